@@ -95,11 +95,12 @@ Application::Application(const Options& options) {
     if (options.interstitials) Ostrakit::PhoneSettings::Instance().hasInterstitials = true;
     auto* scene = Resources::Load<SceneObject>(options.scene);
     if (!scene) throw InvalidOperationError("there is no scene " + options.scene);
-    // The template's root only groups the scene's objects, so remove it.
     SceneObject* root = Instantiate(scene);
-    const std::vector<Transform*> objects = root->GetTransform().Children();
-    for (Transform* object : objects) object->SetParent(nullptr);
-    Destroy(root);
+    if (root->Components().empty()) {  // it only groups the scene's objects, so remove it
+        const std::vector<Transform*> objects = root->GetTransform().Children();
+        for (Transform* object : objects) object->SetParent(nullptr);
+        Destroy(root);
+    }
     if (options.developer) Mirovane::RecordingMenu::Install();
 }
 

@@ -3,6 +3,9 @@
 #include <cstdlib>
 
 #include "engine/base/Program.h"
+#include "engine/render/Camera.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/Scene.h"
 #include "engine/store/Files.h"
 #include "play/Play.h"
 
@@ -24,6 +27,14 @@ TEST_F(ApplicationTest, ParsesOptionsAndRejectsInvalidOnes) {
     for (const std::vector<const char*>& bad : std::vector<std::vector<const char*>>{
              {"mirovane", "--size", "big"}, {"mirovane", "--size", "0x9"}, {"mirovane", "--seed"}, {"mirovane", "--fast"}})
         EXPECT_THROW(Application::Options::Parse(static_cast<int>(bad.size()), bad.data()), Engine::ArgumentError) << bad[1];
+}
+
+TEST_F(ApplicationTest, KeepsComponentsOnTheRootOfAScene) {
+    WriteContent("Scenes/Small.json", R"({ "components": [{ "class": "Engine.Camera" }], "children": [{ "name": "Child" }] })");
+    Engine::Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content", Folder()});
+    const Application application({.dataFolder = Engine::Program::DataFolder(), .scene = "Scenes/Small"});
+    EXPECT_EQ(Engine::Camera::All().size(), 1u);
+    EXPECT_TRUE(Engine::Scene::Find("Child"));
 }
 
 TEST_F(ApplicationTest, FailsWithMessageIfThereIsNoDisplay) {
