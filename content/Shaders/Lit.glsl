@@ -4,6 +4,9 @@ property texture _MainTex = white
 property float _Gloss = 0.15
 property float _Exponent = 30
 
+// Not used here: if set, the material has this colour in all levels, see LevelPalette.
+property color _Paint = #FFFFFF00
+
 // F_RINGS colours a cut face by distance from the object's y axis: annual rings of wood, the core of a
 // pencil, the marrow of a bone.
 property color _RingColor = #D9B67E

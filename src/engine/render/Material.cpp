@@ -1,6 +1,7 @@
 #include "engine/render/Material.h"
 
 #include "engine/render/Shader.h"
+#include "engine/resources/Resources.h"
 
 namespace Engine {
 
@@ -66,6 +67,24 @@ void Material::EnableKeyword(std::string_view keyword) {
 
 void Material::DisableKeyword(std::string_view keyword) {
     if (std::erase(keywords, keyword) != 0) ++version;
+}
+
+void Material::OnLoaded() {
+    const Shader* own = Shader::Find(shader);
+    if (!own) return LogContentError(Path(), "shader", FormatError(": there is no shader " + shader));
+    const auto report = [&](const char* field, const std::string& name) {
+        LogContentError(Path(), field, FormatError(fmt::format(": the shader {} has no {}", shader, name)));
+    };
+    const auto check = [&](const char* field, const auto& values) {
+        for (const auto& [name, value] : values)
+            if (!own->FindProperty(name)) report(field, name);
+    };
+    check("colors", colors);
+    check("floats", floats);
+    check("vectors", vectors);
+    check("textures", textures);
+    for (const std::string& keyword : keywords)
+        if (std::find(own->keywords.begin(), own->keywords.end(), keyword) == own->keywords.end()) report("keywords", keyword);
 }
 
 std::shared_ptr<Material> Material::Copy() const {

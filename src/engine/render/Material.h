@@ -42,6 +42,10 @@ public:
     /// Changes with every modification, so that the GPU's copy can be updated.
     unsigned Version() const { return version; }
 
+protected:
+    /// Reports values and keywords that the shader doesn't know.
+    void OnLoaded() override;
+
 private:
     unsigned version = 1;
 

@@ -304,7 +304,7 @@ TEST_F(PictureTest, GpuCacheFreesDestroyedObjects) {
     EXPECT_LT(renderNewObjects(), before + 130);
 }
 
-TEST_F(PictureTest, ReportsShaderErrorsWithFileAndLine) {
+TEST_F(PictureTest, ReportsMistakesInShadersAndMaterials) {
     WriteContent("Shaders/Wrong.glsl",
                  "#include \"Scene.glsl\"\n#ifdef VERTEX\nvoid main() { gl_Position = vec3(1); }\n#else\nvoid main() {}\n#endif\n");
     WriteContent("Shaders/Odd.glsl", "property colour _Color\n");
@@ -315,6 +315,10 @@ TEST_F(PictureTest, ReportsShaderErrorsWithFileAndLine) {
     Render();
     ExpectLog("Shaders/Odd.glsl:1: \"colour\" is not a type of property");
     EXPECT_FALSE(Shader::Find("Odd"));
+    WriteContent("Misspelt.json", R"({ "class": "Engine.Material", "floats": { "_Glos": 0.9 }, "keywords": ["F_RING"] })");
+    ExpectLog("Misspelt: floats: the shader Lit has no _Glos");
+    ExpectLog("Misspelt: keywords: the shader Lit has no F_RING");
+    EXPECT_TRUE(Resources::Load<Material>("Misspelt"));
 }
 
 TEST_F(PictureTest, PortraitShowsTemplateOnTransparentBackground) {
