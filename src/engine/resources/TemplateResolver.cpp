@@ -170,10 +170,17 @@ void TemplateResolver::Merge(Json& base, const Json& change, const std::string& 
     static const std::set<std::string> parts = {"components", "children", "extends", "set", "replace"};
     for (const auto& [key, value] : change.items())
         if (!parts.contains(key)) Guard(location + key, [&] { SetOwnField(base, key, value); });
-    if (change.contains("components"))
-        for (const Json& component : change["components"]) base["components"].push_back(component);
-    if (change.contains("children"))
-        for (const Json& child : change["children"]) MergeChild(base, child, location);
+    const auto forEach = [&](const char* list, auto&& add) {
+        if (!change.contains(list)) return;
+        Guard(location + list, [&] {
+            const Json& items = change[list];
+            if (!items.is_array() || !std::all_of(items.begin(), items.end(), [](const Json& item) { return item.is_object(); }))
+                throw FormatError(": a list of objects is expected");
+            for (const Json& item : items) add(item);
+        });
+    };
+    forEach("components", [&](const Json& component) { base["components"].push_back(component); });
+    forEach("children", [&](const Json& child) { MergeChild(base, child, location); });
     if (change.contains("replace"))
         for (const auto& [path, value] : change["replace"].items()) Guard(location + path, [&] { Replace(base, path, value, location); });
     if (change.contains("set"))

@@ -123,6 +123,9 @@ TEST_F(TemplateTest, ReportsMistakesWithFileAndField) {
     ExpectLog("Prefabs/Wrong: active: true or false");
     EXPECT_TRUE(Resources::Load<SceneObject>("Prefabs/Wrong"));
 
+    WriteContent("Prefabs/Single.json", R"({ "components": { "class": "Sample.Wheel" }, "children": [{ "name": "Front" }] })");
+    ExpectLog("Prefabs/Single: components: a list of objects is expected");
+    EXPECT_EQ(Resources::Load<SceneObject>("Prefabs/Single")->GetTransform().Children().size(), 1u);
     WriteContent("Prefabs/Typo.json", R"({ "extends": "Prefabs/Cart", "children": [{ "name": "Front", "positoin": [0, 0, 1] }] })");
     WriteContent("Prefabs/Broken.json", "{ \"name\": ");
     WriteContent("Paints/Wrong.json", R"({ "class": "Sample.Paint", "colour": "#FFFFFF", "layers": "many" })");
