@@ -140,6 +140,8 @@ void Clay::BuildShell(MeshBuilder& builder) const {
         grid.step *= 0.97f;  // try a slightly finer grid
         grid.Sample(*this, low, high);
     }
+    if (std::none_of(grid.distances.begin(), grid.distances.end(), [](float distance) { return distance < 0; }))
+        throw FormatError("The cells of the clay are too coarse for its lumps");
     std::vector<uint32_t> pointOf(grid.distances.size());
     for (int z = 0; z + 1 < grid.size.z; ++z)
         for (int y = 0; y + 1 < grid.size.y; ++y)

@@ -64,7 +64,8 @@ TEST_F(RecipeTest, RejectsMissingPathsAndImpossibleNumbers) {
           R"({ "class": "Engine.Ball", "radius": 1, "sides": 2000000000 })",
           R"({ "class": "Engine.Ball", "radius": 1, "around": 2000000000 })",
           R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }], "cell": 1e-6 })", R"({ "class": "Engine.Ball", "radius": 1e30 })",
-          R"({ "class": "Engine.Ball", "scale": [1, 0, 1] })", R"({ "class": "Engine.Ball", "material": -1 })"}) {
+          R"({ "class": "Engine.Clay", "lumps": [{ "radius": 0.01 }] })", R"({ "class": "Engine.Ball", "scale": [1, 0, 1] })",
+          R"({ "class": "Engine.Ball", "material": -1 })"}) {
         MeshRecipe mesh;
         ReadJson(ParseJson(std::string(R"({ "parts": [)") + part + "] }"), mesh);
         EXPECT_THROW(mesh.Build(), FormatError) << part;
