@@ -13,8 +13,8 @@ namespace {
 
 constexpr double Rate = AudioClip::OutputRate;
 constexpr double MaxLength = 900;  // seconds; longer sounds must be a mistake, like milliseconds given as seconds
-constexpr float Silence = 1e-4f;  // -80 dB: notes end there
-constexpr float Ceiling = 0.89f;  // -1 dBFS
+constexpr float Silence = 1e-4f;   // -80 dB: notes end there
+constexpr float Ceiling = 0.89f;   // -1 dBFS
 
 float FromDecibels(float level) { return std::pow(10.0f, level / 20); }
 

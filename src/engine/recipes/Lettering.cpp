@@ -26,7 +26,8 @@ void Lettering::BuildShell(MeshBuilder& builder) const {
             if (coarse.size() > 5) contour.swap(coarse);
             for (Vector2& point : contour) point = (point / static_cast<float>(Font::Resolution) + Vector2(x, 0)) * size;
         }
-        if (!contours.empty()) Extrusion::Extrude(builder, contours, depth, std::min(bevel, MaxBevel * size), Color32(sideColor.value_or(color)));
+        if (!contours.empty())
+            Extrusion::Extrude(builder, contours, depth, std::min(bevel, MaxBevel * size), Color32(sideColor.value_or(color)));
         x += font.Get(letter).advance;
     }
 }

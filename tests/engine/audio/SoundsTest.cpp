@@ -216,7 +216,8 @@ TEST_F(EngineTest, SoundRecipesReportMistakes) {
     };
     for (const auto& [fields, message] : cases) {
         WriteContent("Sounds/test.json", fmt::format(R"({{ "class": "Engine.SoundRecipe", {},
-            "layers": [{{ "decay": 250, "notes": {{ "A": "1......." }} }}] }})", fields));
+            "layers": [{{ "decay": 250, "notes": {{ "A": "1......." }} }}] }})",
+                                                     fields));
         ExpectLog(message);
         EXPECT_FALSE(Resources::Load<AudioClip>("Sounds/test"));
         Resources::Unload("Sounds/test");
