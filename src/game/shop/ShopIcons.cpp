@@ -37,7 +37,9 @@ void AddIcon(Baking& baking, const std::string& icon, const std::string& path, c
     baking.Add(
         icon + ".png", {sources.begin(), sources.end()},
         [path, angles, size](const std::filesystem::path& file) {
-            Graphics::SavePortrait(*Resources::Load<SceneObject>(path), file, size, angles);
+            auto* object = Resources::Load<SceneObject>(path);
+            if (!object) throw FormatError(path + " cannot be read");
+            Graphics::SavePortrait(*object, file, size, angles);
         },
         true);
 }
