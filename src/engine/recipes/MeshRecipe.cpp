@@ -14,7 +14,12 @@ void MeshRecipe::Build() {
         for (const auto& [text, to] : recolor) {
             const std::optional<Color> from = Color::Parse(text);
             if (!from) throw FormatError("\"" + text + "\" is not a colour");
-            colors.emplace_back(*from, to);
+            const Color32 color(*from);
+            const auto hasColor = [&](const Vertex& vertex) {
+                return vertex.color.r == color.r && vertex.color.g == color.g && vertex.color.b == color.b;
+            };
+            if (std::ranges::none_of(vertices, hasColor)) throw FormatError("recolor: nothing in the base has the colour " + text);
+            colors.emplace_back(color, to);
         }
         for (Vertex& vertex : vertices) {
             const uint8_t occlusion = std::exchange(vertex.color.a, 255);

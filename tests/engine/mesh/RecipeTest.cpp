@@ -93,6 +93,9 @@ TEST_F(RecipeTest, VariantsCanBeTurnedAndStretched) {
     const Bounds bounds = Resources::Load<Mesh>("Post")->Bounds();
     EXPECT_NEAR(glm::distance(bounds.Min(), Vector3(-0.5f, -3, -0.5f)), 0, 0.001f);
     EXPECT_NEAR(glm::distance(bounds.Max(), Vector3(0.5f, 0, 0.5f)), 0, 0.001f);
+    WriteContent("Red.json", R"({ "class": "Engine.MeshRecipe", "base": "Plank", "recolor": { "#FFFFFE": "#FF0000" } })");
+    ExpectLog("Red: recolor: nothing in the base has the colour #FFFFFE");
+    EXPECT_FALSE(Resources::Load<Mesh>("Red"));
 }
 
 TEST_F(RecipeTest, BuildNamesFileThatCannotBeRead) {
