@@ -130,8 +130,9 @@ void NotificationManager::ScheduleAllLocalNotifications() {
 
 void NotificationManager::KxApplicationStateRegister_OnApplicationEnteredBackground(bool isEnteredBackground) {
     MotorNotificationManager::ClearAllNotifications();
-    notificationDates.clear();
-    if (isEnteredBackground && areNotificationsEnabled) ScheduleAllLocalNotifications();
+    if (!isEnteredBackground || !areNotificationsEnabled) return;
+    notificationDates.clear();  // scheduling takes them again
+    ScheduleAllLocalNotifications();
 }
 
 }  // namespace Modules::Notification

@@ -49,6 +49,8 @@ TEST_F(NotificationManagerTest, SchedulesInDaytimeAtLeastAnHourApart) {
 
     EXPECT_TRUE(NotificationCenter::Scheduled().empty());
     EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("2/10:45", "2/11:45", "1/12:10", "3/12:10"));
+    ExpectLog("notification close");
+    EXPECT_FALSE(Register("close", June(2, 12, 44)));  // still refused after a pause
     manager.UnregisterLocalNotification("night");
     manager.SetAreNotificationsEnabled(false);
     EXPECT_TRUE(ScheduledWhilePaused().empty());
