@@ -54,6 +54,7 @@ State& Read(State& state) {
     Guarded("notifications.json", nullptr, [&] {
         if (const auto text = Files::ReadText(File())) ReadJson(ParseJson(*text), state.scheduled);
     });
+    state.lastId = static_cast<int>(Time::UtcNow().UnixSeconds());  // higher than in earlier runs, whose ids the game may still know
     for (const auto& each : state.scheduled) state.lastId = std::max(state.lastId, each.id);
     return state;
 }

@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "engine/base/Statics.h"
 #include "engine/base/Text.h"
 #include "engine/store/Files.h"
 #include "platform/PlatformTest.h"
@@ -41,6 +42,15 @@ TEST_F(NotificationCenterTest, ShowsNotificationsWhenDueUnlessCancelled) {
     EXPECT_THAT(*text, testing::HasSubstr("Bored?"));
     MotorNotificationManager::ClearAllNotifications();
     EXPECT_TRUE(NotificationCenter::Scheduled().empty() && NotificationCenter::Shown().empty());
+}
+
+TEST_F(NotificationCenterTest, NeverReusesIdsOfEarlierRuns) {
+    const std::string id = Schedule(1);
+    MotorNotificationManager::ClearAllNotifications();
+    const DateTime nextDay = Time::UtcNow().AddDays(1);
+    Statics::ResetAll();
+    Time::Drive(nextDay);
+    EXPECT_NE(Schedule(1), id);
 }
 
 TEST_F(NotificationCenterTest, DoesNotWaitForUnresponsiveDesktop) {
