@@ -116,7 +116,7 @@ int NotificationCenter::Send(Notification notification) {
     State& state = TheState();
     std::lock_guard lock(state.mutex);
     notification.id = ++Read(state).lastId;
-    if (notification.fireTime < Time::LocalNow()) return notification.id;
+    if (notification.fireTime.ToUtc() < Time::UtcNow()) return notification.id;
     state.scheduled.push_back(notification);
     Write(state);
     if (!std::exchange(state.isPolling, true)) PluginThread::PostDelayed(PollInterval, &Poll);
@@ -155,7 +155,7 @@ void NotificationCenter::ShowDue() {
         State& state = TheState();
         std::lock_guard lock(state.mutex);
         std::erase_if(Read(state).scheduled, [&](const Notification& each) {
-            if (each.fireTime > Time::LocalNow()) return false;
+            if (each.fireTime.ToUtc() > Time::UtcNow()) return false;
             due.push_back(each);
             return true;
         });

@@ -15,7 +15,7 @@ public:
     struct Notification {
         int id = 0;
         std::string channel, title, text, smallIcon, largeIcon;
-        Engine::DateTime fireTime;  // local
+        Engine::DateTime fireTime;  // local, unless its kind is UTC
         REFLECT_RECORD(Notification, id, channel, title, text, smallIcon, largeIcon, fireTime)
     };
 

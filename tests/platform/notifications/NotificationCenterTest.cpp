@@ -44,6 +44,19 @@ TEST_F(NotificationCenterTest, ShowsNotificationsWhenDueUnlessCancelled) {
     EXPECT_TRUE(NotificationCenter::Scheduled().empty() && NotificationCenter::Shown().empty());
 }
 
+TEST_F(NotificationCenterTest, AcceptsTimesInUtc) {
+    ::setenv("TZ", "America/New_York", 1);
+    ::tzset();
+    MotorNotificationManager::ScheduleLocalNotification("x", "Event", "", Time::UtcNow().AddSeconds(3600));
+    NotificationCenter::ShowDue();
+    EXPECT_TRUE(NotificationCenter::Shown().empty());
+    Time::SkipWallClock(TimeSpan::FromSeconds(3600));
+    NotificationCenter::ShowDue();
+    EXPECT_EQ(NotificationCenter::Shown().size(), 1u);
+    ::setenv("TZ", "UTC", 1);
+    ::tzset();
+}
+
 TEST_F(NotificationCenterTest, NeverReusesIdsOfEarlierRuns) {
     const std::string id = Schedule(1);
     MotorNotificationManager::ClearAllNotifications();
