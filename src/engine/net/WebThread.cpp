@@ -87,8 +87,9 @@ private:
         const std::filesystem::path& target = request->message.outputFile;
         std::error_code ignored;
         std::filesystem::create_directories(target.parent_path(), ignored);
+        static int count = 0;  // several requests may download the same file at once
         temporaryFile = target;
-        temporaryFile += ".part";
+        temporaryFile += "." + std::to_string(++count) + ".part";
         file.open(temporaryFile, std::ios::binary);
     }
 

@@ -128,6 +128,13 @@ TEST_F(HttpTest, DownloadsCompleteFilesOrNone) {
     EXPECT_EQ(Finish(task).Status(), TaskStatus::Cancelled);
     EXPECT_EQ(Files::FindFiles(Program::DataFolder() / "folder").size(), 0u);
 }
+    server.SetReplies("/file", {{.body = "all", .delay = 0.01}});
+    const auto first = client.DownloadFile("/file", file)->SendAsync(), second = client.DownloadFile("/file", file)->SendAsync();
+    EXPECT_EQ(Finish(first).Result().ResponseCode, 200);
+    EXPECT_EQ(Finish(second).Result().ResponseCode, 200);
+    EXPECT_EQ(Files::ReadText(file), "all");
+    std::filesystem::remove(file);
+
 
 TEST_F(HttpTest, QueueDownloadsFilesOneAfterAnother) {
     std::atomic<int> running{0}, maxRunning{0};
