@@ -79,7 +79,7 @@ static Task<HttpDownloadFileResponse> Download(WebRequest::Message message, Canc
     co_await request->Ended();  // if cancelled, throws once the incomplete file is deleted
     LogFailure(*request);
     const int code = request->Code();
-    if (code <= 0 || code == HttpResponseCode::NotModified || code > HttpResponseCode::BadRequest) RemoveFile(file);
+    if (code == HttpResponseCode::NotModified || code > HttpResponseCode::BadRequest) RemoveFile(file);
     HttpDownloadFileResponse response;
     response.ResponseCode = code;
     response.Headers = ReadHeaders(*request);

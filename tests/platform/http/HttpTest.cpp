@@ -107,8 +107,12 @@ TEST_F(HttpTest, RetriesOnlyErrorResponses) {
 
 TEST_F(HttpTest, DownloadsCompleteFilesOrNone) {
     const std::vector<std::tuple<TestServer::Reply, int, bool>> cases{
-        {{.body = "all"}, 200, true}, {{.code = 400, .body = "all"}, 400, true},   {{.code = 404, .body = "all"}, 404, false},
-        {{.code = 304}, 304, false},  {{.body = "half", .isCut = true}, 0, false},
+        {{.body = "all"}, 200, true},
+        {{.body = "half", .isCut = true}, 0, true},  // keeps the old file
+        {{.code = 400, .body = "all"}, 400, true},
+        {{.code = 404, .body = "all"}, 404, false},
+        {{.code = 304}, 304, false},
+        {{.body = "half", .isCut = true}, 0, false},
     };
     const std::string file = PathOf("folder/file");
     for (const auto& [reply, code, isKept] : cases) {
