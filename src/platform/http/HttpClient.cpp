@@ -64,7 +64,8 @@ Task<HttpGetResponse> HttpGetRequest::SendAsync(CancellationToken cancellationTo
 
 Task<HttpPostResponse> HttpPostRequest::SendAsync(CancellationToken cancellationToken) {
     WebRequest::Message message{.url = WithParameters(url, parameters), .headers = headers, .body = PostData};
-    if (!message.headers.Contains("Content-Type")) message.headers["Content-Type"] = "application/json";
+    const auto isType = [](const auto& header) { return EqualsIgnoringCase(header.first, "Content-Type"); };
+    if (std::none_of(headers.begin(), headers.end(), isType)) message.headers["Content-Type"] = "application/json";
     return Send(std::move(message), std::move(cancellationToken));
 }
 

@@ -63,6 +63,11 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     EXPECT_EQ(sent[2].Header("X-Late"), "1");
     EXPECT_EQ(sent[3].Header("Authorization"), "");
     EXPECT_EQ(sent[4].Header("Authorization"), "Basic a2V5");
+
+    const auto text = client.Post("/e", "a");
+    text->SetHeader("content-type", "text/plain");
+    Send<HttpPostResponse>(text);
+    EXPECT_FALSE(server.Requests("/e")[0].headers.Contains("Content-Type")) << "a second type";
 }
 
 TEST_F(HttpTest, DecompressesResponses) {
@@ -123,6 +128,13 @@ TEST_F(HttpTest, DownloadsCompleteFilesOrNone) {
         EXPECT_EQ(Files::ReadText(file), isKept ? std::optional<std::string>("all") : std::nullopt) << code;
     }
 
+    server.SetReplies("/file", {{.body = "all", .delay = 0.01}});
+    const auto first = client.DownloadFile("/file", file)->SendAsync(), second = client.DownloadFile("/file", file)->SendAsync();
+    EXPECT_EQ(Finish(first).Result().ResponseCode, 200);
+    EXPECT_EQ(Finish(second).Result().ResponseCode, 200);
+    EXPECT_EQ(Files::ReadText(file), "all");
+    std::filesystem::remove(file);
+
     server.SetReplies("/file", {{.isSilent = true}});
     CancellationSource source;
     const auto task = client.DownloadFile("/file", file)->SendAsync(source.Token());
@@ -132,13 +144,6 @@ TEST_F(HttpTest, DownloadsCompleteFilesOrNone) {
     EXPECT_EQ(Finish(task).Status(), TaskStatus::Cancelled);
     EXPECT_EQ(Files::FindFiles(Program::DataFolder() / "folder").size(), 0u);
 }
-    server.SetReplies("/file", {{.body = "all", .delay = 0.01}});
-    const auto first = client.DownloadFile("/file", file)->SendAsync(), second = client.DownloadFile("/file", file)->SendAsync();
-    EXPECT_EQ(Finish(first).Result().ResponseCode, 200);
-    EXPECT_EQ(Finish(second).Result().ResponseCode, 200);
-    EXPECT_EQ(Files::ReadText(file), "all");
-    std::filesystem::remove(file);
-
 
 TEST_F(HttpTest, QueueDownloadsFilesOneAfterAnother) {
     std::atomic<int> running{0}, maxRunning{0};
