@@ -1,6 +1,7 @@
 #include "platform/social/KxSavedGamesGPGS.h"
 
 #include <cmath>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Json.h"
 #include "engine/base/Statics.h"
@@ -17,8 +18,11 @@ using Quillon::Dictionary;
 
 namespace {
 
+enum class Cloud { Unknown, Loading, Known };
+
 struct State {
-    std::atomic<bool> isInitialize{false}, isLoaded{false};
+    std::atomic<bool> isInitialize{false}, isLoaded{false}, isSaveWaiting{false};
+    std::atomic<Cloud> cloud{Cloud::Unknown};
     Event<bool> progressLoad, progressSaved;
     std::mutex mutex;
     Dictionary gameProgress;
@@ -29,7 +33,8 @@ State& TheState() {
 }
 const Statics::Reset reset{[] {
     State& state = TheState();
-    state.isInitialize = state.isLoaded = false;
+    state.isInitialize = state.isLoaded = state.isSaveWaiting = false;
+    state.cloud = Cloud::Unknown;
     state.progressLoad.Clear();
     state.progressSaved.Clear();
     std::lock_guard lock(state.mutex);
@@ -77,11 +82,17 @@ void KxSavedGamesGPGS::Initialize() {
 void KxSavedGamesGPGS::LoadGameProgress() {
     if (!IsAuthenticated()) return;
     CustomDebug::Log("Load GameProgress");
+    if (TheState().cloud == Cloud::Unknown) TheState().cloud = Cloud::Loading;
     ClassSavedGames().CallStatic("KxSavedGamesGPGSLoadGameProgress");
 }
 
+/// Waits for the first answer from the cloud, or the few values set so far would replace the whole cloud save.
 void KxSavedGamesGPGS::Save() {
     if (!IsAuthenticated()) return;
+    TheState().isSaveWaiting = true;
+    if (TheState().cloud == Cloud::Unknown) LoadGameProgress();
+    if (TheState().cloud != Cloud::Known) return;
+    TheState().isSaveWaiting = false;
     std::string json;
     {
         std::lock_guard lock(TheState().mutex);
@@ -97,18 +108,31 @@ void KxSavedGamesGPGS::DeleteGameProgress() {
     ClassSavedGames().CallStatic("KxSavedGamesGPGSDeleteGameProgress");
 }
 
+/// The framework's JSON reader rounds numbers to 32 bits, so they are read again.
+static std::optional<Dictionary> ReadProgress(const std::string& json) {
+    auto progress = ReadNative<Dictionary>(json);
+    if (!progress) return progress;
+    const Json values = Json::parse(json, nullptr, false);
+    for (const auto& [key, value] : values.items())
+        if (value.is_number()) (*progress)[key] = value.get<double>();
+    return progress;
+}
+
 /// If the text is unreadable, keeps the current values, or the next save would replace the cloud save with nothing.
 void KxSavedGamesGPGS::JSONGameProgressLoaded(const std::string& json) {
     CustomDebug::Log("JSONGameProgressLoaded " + json);
     State& state = TheState();
-    const auto loaded = ReadNative<Dictionary>(json);
+    const auto loaded = ReadProgress(json);
     state.isLoaded = false;
     if (loaded) {
         std::lock_guard lock(state.mutex);
         state.gameProgress = *loaded;
     }
+    state.cloud = Cloud::Known;
+    const bool savesNow = state.isSaveWaiting.exchange(false) && !loaded;
     state.progressLoad.Raise(loaded.has_value());
     state.isLoaded = loaded.has_value();
+    if (savesNow) Save();
 }
 
 void KxSavedGamesGPGS::GameProgressSaved(bool success) {

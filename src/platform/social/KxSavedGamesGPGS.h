@@ -9,6 +9,8 @@ namespace Modules::General {
 ///
 ///     KxSavedGamesGPGS::SetInt("level", 12, true);
 ///
+/// Values set before it is loaded are only kept if the player has no cloud save yet.
+///
 /// Thread-safe. Events are raised on the plug-in's thread.
 class KxSavedGamesGPGS {
 public:

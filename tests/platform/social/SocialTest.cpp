@@ -21,6 +21,16 @@ protected:
         RunFrames(2);
         results.clear();
     }
+    /// Returns the cloud save afterwards. Permissions can only be requested once Initialize has signed in.
+    std::string SaveOnNewPhone() {
+        KxSavedGamesGPGS::Initialize();
+        RunFrames(2);
+        for (const auto permission : {KxGooglePermission::DriveAppFolder, KxGooglePermission::GamesLite})
+            social.RequestPermission(permission, {});
+        KxSavedGamesGPGS::SetInt("level", 1, true);
+        RunFrames(3);
+        return Files::ReadText(Program::DataFolder() / "cloud.json").value_or("none");
+    }
     KxSocialGPGS::Done RecordResult() {
         return [this](bool isSuccess) { results.push_back(isSuccess); };
     }
@@ -148,3 +158,14 @@ TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), saves + 1);
     Ostrakit::PluginThread::RunAndWait([] {});  // wait for the callback
 }
+
+TEST_F(SocialTest, FirstSaveKeepsExistingCloudSave) {
+    const std::string progress = R"({"level":12,"coins":12345678901,"share":0.33333333333333331})";
+    Files::WriteText(Program::DataFolder() / "cloud.json", progress);
+    EXPECT_EQ(SaveOnNewPhone(), progress);
+    EXPECT_EQ(KxSavedGamesGPGS::GetInt("level", 0), 12);
+    EXPECT_EQ(KxSavedGamesGPGS::GetDouble("coins", 0), 12345678901);
+    EXPECT_EQ(KxSavedGamesGPGS::GetDouble("share", 0), 1.0 / 3);
+}
+
+TEST_F(SocialTest, FirstSaveCreatesCloudSave) { EXPECT_EQ(SaveOnNewPhone(), R"({"level":1})"); }
