@@ -94,7 +94,7 @@ bool BaseAdvertisingManager::IsFullScreenAdShowing() {
 
 bool BaseAdvertisingManager::IsAdModuleByPlacementAvailable(AdModule module, const std::string& placement) {
     if (!IsFullScreen(module) && module != AdModule::Banner) return LogUnknown(module), false;
-    return !IsFullScreenAdShowing() && adPlacementsController.IsAdModuleByPlacementAvailable(module, placement);
+    return !IsFullScreenAdShowing() && !IsLocked(module) && adPlacementsController.IsAdModuleByPlacementAvailable(module, placement);
 }
 
 bool BaseAdvertisingManager::IsInterstitialAvailable(const std::string& placement) {

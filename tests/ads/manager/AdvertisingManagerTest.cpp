@@ -230,6 +230,8 @@ TEST_F(AdvertisingManagerTest, HidesBannerDuringVideoAndWhileLocked) {
     EXPECT_EQ(banner->shown, 1);
     player->dataDeleted.Raise();
     EXPECT_EQ(banner->shown, 0);
+    manager.LockAd(AdModule::Interstitial, "a");
+    EXPECT_FALSE(IsAvailable("WithoutRules"));
     EXPECT_THROW(manager.LockAd(AdModule::None, "a"), KeyNotFoundError);
     ExpectLog("None is not implemented!");
     EXPECT_FALSE(IsAvailable("Default", AdModule::None));
