@@ -178,8 +178,8 @@ void AdvertisingManager::Initialize(const std::vector<std::shared_ptr<IAdvertisi
     KxApplicationStateRegister::OnApplicationEnteredBackground().Add(
         this, &AdvertisingManager::KxApplicationStateRegister_OnApplicationEnteredBackground);
     advertisingNecessaryInfo = std::move(advertisingInfo);
-    advertisingNecessaryInfo->OnPersonalDataDeletingDetect().Add(this, &AdvertisingManager::AdvertisingInfo_OnPersonalDataDeletingDetect);
-    advertisingNecessaryInfo->OnPlayerLevelUpdate().Add(this, &AdvertisingManager::AdvertisingInfo_OnPlayerLevelUpdate);
+    NecessaryInfo().OnPersonalDataDeletingDetect().Add(this, &AdvertisingManager::AdvertisingInfo_OnPersonalDataDeletingDetect);
+    NecessaryInfo().OnPlayerLevelUpdate().Add(this, &AdvertisingManager::AdvertisingInfo_OnPlayerLevelUpdate);
     ReadAbTestData(abTestData);
 
     std::vector<std::shared_ptr<IAdvertisingService>> supported;

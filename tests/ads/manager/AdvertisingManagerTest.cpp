@@ -266,6 +266,7 @@ TEST_F(AdvertisingManagerTest, StartsDespiteFailingNetworks) {
     Register();  // without settings
     EXPECT_THAT(reports, ElementsAre(InitializationStatus::Failed));
     EXPECT_FALSE(Services::AdvertisingManager());
+    EXPECT_THROW(AdvertisingManager().Initialize({}, nullptr, {}), NotImplementedError);
 
     reports.clear();
     const auto failing = std::make_shared<FakeNetwork>("failing", InitializationStatus::Failed);
