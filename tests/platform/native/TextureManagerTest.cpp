@@ -12,9 +12,13 @@ using Pixels = TextureManager::Pixels;
 class SlowLoader final : public ITextureLoader {
 public:
     void Init(Callback callbackLoad, Callback callbackFail) override { load = callbackLoad, fail = callbackFail; }
-    TextureManager::TextureInfo GetInfo(const std::string& path) override { return {path == "known", 1, 1}; }
+    TextureManager::TextureInfo GetInfo(const std::string& path) override { return {path != "unknown", 1, 1}; }
     Pixels LoadTexture(const std::string&, bool) override { return complete; }
-    Pixels LoadTextureAsync(const std::string&, bool) override { return preview; }
+    Pixels LoadTextureAsync(const std::string& path, bool) override {
+        if (path != "cached") return preview;
+        load(complete, complete);
+        return complete;
+    }
     void ReleaseTexture(Pixels texture) override { released.push_back(texture); }
     void Deinit() override {}
 
@@ -51,4 +55,5 @@ TEST_F(TextureManagerTest, ReplacesPreviewWithCompleteImage) {
     TextureManager::UnloadTexture(texture);
     EXPECT_THAT(loader->released, testing::ElementsAre(loader->complete));
     EXPECT_EQ(TextureManager::LoadTexture("unknown", false)->Width(), 4);
+    EXPECT_EQ(TextureManager::LoadTextureAsync("cached", false)->pixels[0], 9);
 }
