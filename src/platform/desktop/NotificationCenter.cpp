@@ -103,6 +103,11 @@ void Poll() {
     PluginThread::PostDelayed(PollInterval, &Poll);
 }
 
+/// The lock must be held.
+void StartPolling(State& state) {
+    if (!std::exchange(state.isPolling, true)) PluginThread::PostDelayed(PollInterval, &Poll);
+}
+
 }  // namespace
 
 void NotificationCenter::RegisterChannel(const Channel& channel) {
@@ -110,6 +115,7 @@ void NotificationCenter::RegisterChannel(const Channel& channel) {
     std::lock_guard lock(state.mutex);
     std::erase_if(state.channels, [&](const Channel& each) { return each.id == channel.id; });
     state.channels.push_back(channel);
+    StartPolling(state);  // for notifications from earlier runs
 }
 
 int NotificationCenter::Send(Notification notification) {
@@ -119,7 +125,7 @@ int NotificationCenter::Send(Notification notification) {
     if (notification.fireTime.ToUtc() < Time::UtcNow()) return notification.id;
     state.scheduled.push_back(notification);
     Write(state);
-    if (!std::exchange(state.isPolling, true)) PluginThread::PostDelayed(PollInterval, &Poll);
+    StartPolling(state);
     return notification.id;
 }
 

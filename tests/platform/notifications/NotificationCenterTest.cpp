@@ -57,6 +57,17 @@ TEST_F(NotificationCenterTest, AcceptsTimesInUtc) {
     ::tzset();
 }
 
+TEST_F(NotificationCenterTest, ShowsNotificationsOfEarlierRuns) {
+    Schedule(24);
+    RunFrames(1);
+    const DateTime nextDay = Time::UtcNow().AddDays(1);
+    Statics::ResetAll();
+    Time::Drive(nextDay);
+    MotorNotificationManager::Initialize();
+    Run(21, 0.5);
+    EXPECT_EQ(NotificationCenter::Shown().size(), 1u);
+}
+
 TEST_F(NotificationCenterTest, NeverReusesIdsOfEarlierRuns) {
     const std::string id = Schedule(1);
     MotorNotificationManager::ClearAllNotifications();
