@@ -15,7 +15,7 @@ public:
 
     bool IsPersonalDataDeleted() override;
     Engine::Event<>& OnPersonalDataDeletingDetect() override { return onPersonalDataDeletingDetect; }
-    /// -1 if levels aren't counted.
+    /// -1 if levels aren't counted. Interstitials and banners then need a minimum level below that.
     int CurrentPlayerLevel() override;
     Engine::Event<int>& OnPlayerLevelUpdate() override { return onPlayerLevelUpdate; }
 

@@ -40,7 +40,7 @@ public:
                             const std::vector<std::shared_ptr<IAdvertisingAbTestData>>& abTestData,
                             const std::vector<AdAvailabilityParameter>& adAvailabilityParameters = {},
                             const std::vector<AdPlacementModel>& advertisingPlacements = {}) = 0;
-    /// The callback is called exactly once, whatever the outcome.
+    /// The callback is called exactly once, whatever the outcome; for a banner also when it appears.
     virtual void TryShowAdByModule(AdModule module, const std::string& adShowingPlacement, AdCallback callback = {}) = 0;
     virtual void TryHideAdByModule(AdModule module, AdCallback callback = {}) = 0;
     virtual bool IsAdModuleByPlacementAvailable(AdModule module, const std::string& placementName) = 0;

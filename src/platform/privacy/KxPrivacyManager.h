@@ -24,6 +24,7 @@ public:
     bool WasPersonalDataDeleted() override;
     void SetWasPersonalDataDeleted(bool value) override;
     void GetTermsAndPolicyURI(Engine::Delegate<void(bool success, const std::string& link)> callback) override;
+    /// Passes it on to the receivers, but doesn't store it.
     void SetUserConsent(bool isConsentAvailable);
     /// False once the player has refused.
     static bool IsUserConsentAvailable();
