@@ -20,7 +20,9 @@ void BannerController::HideBanner(const AdCallback& callback) {
         callback.Call(AdActionResultType::Error);
         return CustomDebug::LogError("No active banner showing");
     }
-    if (std::exchange(isShowing, false)) std::exchange(activeBanner, nullptr)->HideBanner();
+    isShowing = false;
+    // Even if a hide event has arrived: it may belong to the banner before.
+    if (const auto banner = std::exchange(activeBanner, nullptr)) banner->HideBanner();
     callback.Call(AdActionResultType::Success);
 }
 

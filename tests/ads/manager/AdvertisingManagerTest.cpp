@@ -211,6 +211,7 @@ TEST_F(AdvertisingManagerTest, HidesBannerDuringVideoAndWhileLocked) {
     Show(AdModule::Banner);
     banner->Open();
     EXPECT_EQ(banner->shown, 1);
+    banner->Close();  // late event of an earlier banner
     Show(AdModule::RewardedVideo);
     EXPECT_EQ(banner->shown, 0);
     video->Open(), video->Close();
