@@ -67,8 +67,8 @@ bool NotificationManager::CanRegisterNotificationForDate(const DateTime& date, c
     const DateTime latest =
         DateTime::Of(now.Year() + 1, now.Month(), std::min(now.Day(), now.Month() == 2 ? 28 : 31), 0, 0, 0, now.kind) + now.TimeOfDay();
     if (date >= latest) return LogRefusal("Notification date is to big", notificationId);
-    for (const DateTime& other : notificationDates)
-        if (std::abs((date - other).TotalHours()) < MinHoursBetweenNotifications)
+    for (const auto& [id, taken] : notificationDates)
+        if (std::abs((date - taken).TotalHours()) < MinHoursBetweenNotifications)
             return LogRefusal("Time between notifications less, then minimal", notificationId);
     return true;
 }
@@ -82,7 +82,7 @@ bool NotificationManager::RegisterLocalNotification(const std::shared_ptr<Notifi
     for (int day = 0; day < data->notificationShowCount; ++day) {
         const DateTime date = data->fireDate.AddDays(day);
         if (!CanRegisterNotificationForDate(date, data->notificationId)) continue;
-        notificationDates.push_back(date);
+        notificationDates.emplace_back(data->notificationId, date);
         isAccepted = true;
     }
     if (!isAccepted) return false;
@@ -96,14 +96,8 @@ void NotificationManager::UnregisterLocalNotification(const std::string& notific
         for (const std::string& identifier : *identifiers) MotorNotificationManager::ClearNotification(identifier);
         registeredNotificationsIdentifiers.Remove(notificationId);
     }
-    std::erase_if(registeredNotifications, [&](const auto& data) {
-        if (data->notificationId != notificationId) return false;
-        for (int day = 0; day < data->notificationShowCount; ++day) {
-            const auto taken = std::find(notificationDates.begin(), notificationDates.end(), data->fireDate.AddDays(day));
-            if (taken != notificationDates.end()) notificationDates.erase(taken);
-        }
-        return true;
-    });
+    std::erase_if(registeredNotifications, [&](const auto& data) { return data->notificationId == notificationId; });
+    std::erase_if(notificationDates, [&](const auto& taken) { return taken.first == notificationId; });
 }
 
 void NotificationManager::ClearAllNotifications() {
@@ -120,7 +114,7 @@ void NotificationManager::ScheduleLocalNotification(const NotificationData& data
         const DateTime date = data.fireDate.AddDays(day);
         if (!CanRegisterNotificationForDate(date, data.notificationId)) continue;
         identifiers.push_back(MotorNotificationManager::ScheduleLocalNotification(data.notificationId, title, data.notificationText, date));
-        notificationDates.push_back(date);
+        notificationDates.emplace_back(data.notificationId, date);
     }
 }
 

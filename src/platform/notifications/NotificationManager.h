@@ -45,7 +45,7 @@ private:
     bool areNotificationsEnabled = true;
     std::vector<std::shared_ptr<NotificationData>> registeredNotifications;
     Engine::OrderedMap<std::string, std::vector<std::string>> registeredNotificationsIdentifiers;  // ids assigned by the phone
-    std::vector<Engine::DateTime> notificationDates;                                               // dates already taken
+    std::vector<std::pair<std::string, Engine::DateTime>> notificationDates;                       // dates taken, by notification id
 };
 
 }  // namespace Modules::Notification

@@ -64,9 +64,13 @@ TEST_F(NotificationManagerTest, MovesNightHoursToDaytime) {
         EXPECT_EQ(NotificationManager::VerifyDate(June(3, each.hour, each.minute)), June(each.day, each.toHour, each.minute)) << each.hour;
 }
 
-TEST_F(NotificationManagerTest, UnregisteringFreesAllItsDays) {
-    EXPECT_TRUE(Register("series", June(2, 12, 0), 3));
-    manager.UnregisterLocalNotification("series");
+TEST_F(NotificationManagerTest, UnregisteringFreesOnlyItsOwnDays) {
     EXPECT_TRUE(Register("other", June(3, 12, 0)));
-    EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("3/12:00"));
+    ExpectLog("notification series");
+    EXPECT_TRUE(Register("series", June(2, 12, 0), 3));  // without the third of June
+    manager.UnregisterLocalNotification("series");
+    ExpectLog("notification same");
+    EXPECT_FALSE(Register("same", June(3, 12, 0)));
+    EXPECT_TRUE(Register("free", June(4, 12, 0)));
+    EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("3/12:00", "4/12:00"));
 }
