@@ -35,7 +35,8 @@ void AnalyticsManager::Initializer_OnInitialized(InitializationStatus status) {
     CreateService<AnalyticsManager>(*container, this).BindTo<IAnalyticsManager>().AsSingleton();
     const Action complete = TakeCallback(onComplete);
     const ErrorCallback error = TakeCallback(onError);
-    if (status == InitializationStatus::Warning || status == InitializationStatus::Failed) error.Call(this, status);
+    // If a back end fails, the program starts without it.
+    if (status == InitializationStatus::Warning || status == InitializationStatus::Failed) error.Call(this, InitializationStatus::Warning);
     else complete.Call();
 }
 

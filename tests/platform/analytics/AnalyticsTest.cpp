@@ -45,7 +45,8 @@ protected:
         if (consent) KxAppsFlyerManager::SetUserConsent(*consent);
         manager = std::make_unique<AnalyticsManager>();
         manager->Register(
-            Services::Container(), [this] { ++completed; }, [this](IRegisterable*, InitializationStatus) { ++failed; });
+            Services::Container(), [this] { ++completed; },
+            [this](IRegisterable*, InitializationStatus status) { warnings += status == InitializationStatus::Warning; });
         RunFrames(4);
     }
     /// The events written to the log file, without their session id.
@@ -70,8 +71,18 @@ protected:
     }
 
     std::unique_ptr<AnalyticsManager> manager;
-    int completed = 0, failed = 0;
+    int completed = 0, warnings = 0;
 };
+
+TEST_F(AnalyticsTest, FailedBackEndDoesNotStopProgram) {
+    const Ostrakit::PluginClass offline{"KxAppsFlyerManager",
+                                        {{"KxAppsFlyerInit", [](const std::string&, bool, Ostrakit::Callback<int, std::string> started,
+                                                                Ostrakit::Callback<std::string>) { started(2, "No connection"); }}}};
+    ExpectLog("No connection");
+    ExpectLog("initialized with status Failed");
+    Start();
+    EXPECT_EQ(warnings, 1);
+}
 
 TEST_F(AnalyticsTest, EachVisitIsOneSession) {
     Start();
