@@ -3,6 +3,7 @@
 
 #include "ads/contract/EventAdsImplementor.h"
 #include "ads/manager/AdAnalyticsTracker.h"
+#include "engine/base/MainThread.h"
 
 namespace Modules::Advertising {
 
@@ -108,6 +109,10 @@ private:
 
     void Service_OnServiceInitialized(IInitializable* initializable, InitializationStatus status) {
         if (status != InitializationStatus::Success) return;
+        if (!Engine::MainThread::IsCurrent()) {  // networks may start on any thread
+            const auto repeat = [this, initializable, status] { Service_OnServiceInitialized(initializable, status); };
+            return Engine::MainThread::Post({this, repeat});
+        }
         initializable->OnServiceInitialized().Remove(this, &AdvertisingController::Service_OnServiceInitialized);
         auto* service = dynamic_cast<IAdvertisingService*>(initializable);
         if (auto element = FirstElement(*service)) advertisingServiceInfos.push_back({service, std::move(element), ""});

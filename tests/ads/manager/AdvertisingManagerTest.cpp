@@ -290,6 +290,15 @@ TEST_F(AdvertisingManagerTest, StartsDespiteFailingNetworks) {
     EXPECT_EQ(reports.size(), 1u);
 }
 
+TEST_F(AdvertisingManagerTest, AddsNetworksOnMainThread) {
+    network->isSilent = true;
+    Start();
+    std::thread([&] { network->OnServiceInitialized().Raise(network.get(), InitializationStatus::Success); }).join();
+    EXPECT_FALSE(IsAvailable("Default", AdModule::RewardedVideo)) << "the main thread may be using the list of networks";
+    RunFrames(1);
+    EXPECT_TRUE(IsAvailable("Default", AdModule::RewardedVideo));
+}
+
 TEST_F(AdvertisingManagerTest, RewardSettingsDependOnLevel) {
     using State = RewardedVideoShowingAdsState;
     const AbTestRvSettings settings{{State::Rewarded, State::FreeReward}, {State::None, State::Rewarded}, 5};
