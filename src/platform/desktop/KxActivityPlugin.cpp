@@ -22,10 +22,12 @@ constexpr float MaxToastWidth = 820;  // longer texts are written smaller
 Callback<bool> changeVisibleState;  // the latest one; other threads only use it while the main thread waits
 bool isVisible = true;
 bool isWatching = false;
+Ref<SceneObject> currentToast;
 const Statics::Reset reset{[] {
     changeVisibleState = {};
     isVisible = true;
     isWatching = false;
+    currentToast = nullptr;
 }};
 
 void RunOnMainThread(Action work) {
@@ -77,7 +79,9 @@ void ShowToast(const std::string& text) {
     RunOnMainThread([text] {
         auto* original = Resources::Load<SceneObject>("Prefabs/UI/Toast");
         if (!original) return;
+        if (currentToast) Destroy(currentToast);
         SceneObject* toast = Instantiate(original);
+        currentToast = toast;
         auto* label = toast->GetComponentInChildren<Label>();
         label->text = text;
         label->style.size *= std::min(1.0f, MaxToastWidth / label->PreferredSize(0).x);

@@ -73,6 +73,7 @@ TEST_F(ActivityTest, PopupCallsBackOnceOnPluginThread) {
 
 TEST_F(ActivityTest, ToastDisappearsEvenIfGameIsPaused) {
     Time::SetScale(0);
+    KxActivity::ShowToast("Replaced");
     KxActivity::ShowToast("No video available");
     const auto texts = [] {
         std::vector<std::string> result;
