@@ -83,6 +83,7 @@ void CrossPromoService::OnAdSourcesConfigurationReceived(const AdSourcesConfigur
 }
 
 Task<> CrossPromoService::ReloadWaterfall() {
+    if (!apiClient) co_return;
     CrossPromoDebug::Log(CrossPromoDebug::Tags::CrossPromoService, "ReloadWaterfall.");
     try {
         const ApiClient::ConfigurationPtr configuration = co_await apiClient->GetAdSourcesConfigurationAsync(cancellation.Token());

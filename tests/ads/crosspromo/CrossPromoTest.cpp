@@ -117,6 +117,7 @@ TEST_F(CrossPromoTest, IsNotSupportedWithoutServer) {
     Http::Servers::SetBase("");
     Start();
     EXPECT_FALSE(Service().IsInitialized());
+    Service().ReloadWaterfall();
     AdImpressionResult result;
     Service().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& value) { result = value; });
     EXPECT_EQ(result.Status, AdImpressionStatus::NotSupported);
