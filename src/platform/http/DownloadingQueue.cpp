@@ -14,7 +14,7 @@ Task<> DownloadingQueue::ExecuteAsync(CancellationToken cancellationToken) {
     while (!queue.empty() && !cancellationToken.IsCancelled()) {
         const auto next = queue.front();
         queue.pop_front();
-        co_await Download(next, cancellationToken);
+        co_await Download(httpClient, next, cancellationToken);
     }
     while (!queue.empty()) {
         queue.front()->TrySetCanceled();
@@ -23,7 +23,8 @@ Task<> DownloadingQueue::ExecuteAsync(CancellationToken cancellationToken) {
     inProgress = false;
 }
 
-Task<> DownloadingQueue::Download(std::shared_ptr<DownloadFileRequest> request, CancellationToken cancellationToken) {
+Task<> DownloadingQueue::Download(std::shared_ptr<IHttpClient> httpClient, std::shared_ptr<DownloadFileRequest> request,
+                                  CancellationToken cancellationToken) {
     try {
         const auto download = httpClient->DownloadFile(request->Url, request->Path);
         download->IfNonMatch(request->ETag);

@@ -38,6 +38,10 @@ private:
 class DownloadingQueue final : public Engine::Object {
 public:
     explicit DownloadingQueue(std::shared_ptr<IHttpClient> httpClient) : httpClient(std::move(httpClient)) {}
+    /// Completes the current download, but cancels all waiting requests.
+    ~DownloadingQueue() override {
+        for (const auto& request : queue) request->TrySetCanceled();
+    }
 
     /// Starts downloading immediately if the queue was idle.
     void Enqueue(std::shared_ptr<DownloadFileRequest> request);
@@ -48,7 +52,8 @@ public:
     bool InProgress() const { return inProgress; }
 
 private:
-    Engine::Task<> Download(std::shared_ptr<DownloadFileRequest> request, Engine::CancellationToken cancellationToken);
+    static Engine::Task<> Download(std::shared_ptr<IHttpClient> httpClient, std::shared_ptr<DownloadFileRequest> request,
+                                   Engine::CancellationToken cancellationToken);
 
     const std::shared_ptr<IHttpClient> httpClient;
     std::deque<std::shared_ptr<DownloadFileRequest>> queue;

@@ -174,6 +174,17 @@ TEST_F(HttpTest, QueueDownloadsFilesOneAfterAnother) {
     EXPECT_EQ(requests[1]->Task().Result().ETag, "old");
     EXPECT_FALSE(queue.InProgress());
 
+    // Requests end with the queue, so that nothing waits for them forever.
+    {
+        DownloadingQueue shortLived(std::make_shared<MotorHttpClient>(server.Url()));
+        for (auto& request : requests) {
+            request = std::make_shared<DownloadFileRequest>("/f", PathOf("f"));
+            shortLived.Enqueue(request);
+        }
+    }
+    EXPECT_EQ(Finish(requests[0]->Task()).Status(), TaskStatus::Succeeded);
+    EXPECT_EQ(Finish(requests[1]->Task()).Status(), TaskStatus::Cancelled);
+
     // If the queue is cancelled during the first download, the others never start.
     server.SetHandler([](const TestServer::Request&) { return TestServer::Reply{.isSilent = true}; });
     CancellationSource source;
