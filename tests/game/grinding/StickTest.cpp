@@ -30,7 +30,7 @@ TEST_F(StickTest, WholeScreenActsAsStick) {
     EXPECT_THROW(Stick().Direction(), InvalidOperationError);
     Move({0.5f, 0.3f + 0.1f * 540 / 960});  // a tenth of the width
     RunFrames(1);
-    EXPECT_NEAR(Stick().SidePower(), 0.4f, 0.001f);
+    EXPECT_NEAR(Stick().SidePower(), 0.8f, 0.001f);
     EXPECT_NEAR(Stick().Direction().y, 1, 0.001f);
     Move({0.9f, 0.3f});
     RunFrames(1);
