@@ -1,3 +1,5 @@
+#include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
@@ -5,6 +7,7 @@
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"
+#include "game/ua/UaService.h"
 #include "play/Play.h"
 
 using namespace Mirovane;
@@ -49,6 +52,28 @@ TEST_P(HoldHintTest, FollowingHintGivesGoodResult) {
         game.Release();
         finished.Remove(record);
         EXPECT_GE(correct, 0.85f) << reaction;
+    }
+}
+
+TEST_P(HoldHintTest, ShowsHowToDragIfPlayerSteers) {
+    for (const ControlMode mode : {ControlMode::InvisibleStick, ControlMode::VisibleStick, ControlMode::AutoRotate}) {
+        Play game(At(1));
+        game.WaitForGrinding();
+        static_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Input().SetControlMode(mode);
+        game.Run(1);
+        EXPECT_TRUE(IsShown("Drag"));
+        EXPECT_FALSE(Play::Find("Gui_Screens_Grinding/Hold")) << "holding isn't enough";
+
+        // Moves the finger like the hand, along the ring.
+        const RectTransform& ring = *Play::Find("Gui_Screens_Grinding/HoldHint/Ring")->GetRectTransform();
+        const Vector2 centre(ring.GetComponentInParent<Canvas>()->Root().ViewCamera()->WorldToScreen(ring.Position()));
+        game.Press(centre / Vector2(540, 960));
+        for (int i = 0; i < 5 * GetParam() && Progress() < 0.85f; ++i) {
+            const float angle = 3.5f * static_cast<float>(i) / static_cast<float>(GetParam());
+            game.DragTo((centre + Vector2(std::cos(angle), std::sin(angle)) * 65.0f) / Vector2(540, 960));
+        }
+        EXPECT_GE(Progress(), 0.85f) << EnumName(mode);
+        game.Release();
     }
 }
 

@@ -20,15 +20,18 @@ void HoldHint::OnLateUpdate() {
     animator->SetInteger("Pose", static_cast<int>(Choose(isTouching)));
 }
 
-HoldHint::Pose HoldHint::Choose(bool isTouching) const {
+HoldHint::Pose HoldHint::Choose(bool isTouching) {
     const LevelController* level = levelService->ActiveLevel();
     const GrindableRoot* grindable = level && level->GrindingController() ? level->GrindingController()->ActiveGrindable() : nullptr;
     const GrindProgress* progress = grindable ? GrindableRootExtension::GetProgress(*grindable) : nullptr;
+    const bool hasStick = grindable && grindable->GrindingMode() != GrindingMode::AutoRotateAndTilt;
+    if (hasStick) menu->SetActive(false);
     if (menu->IsActive() || !progress || !progress->IsEnabled()) return Pose::Hidden;
     const bool isDone = level->GrindingController()->IsAutoLaunchProgressAchieved();
-    if (!isTouching && !isDone) return Pose::Press;
+    if (!isTouching && !isDone) return hasStick ? Pose::Drag : Pose::Press;
     if (playerData->CurrentLevel() > LevelsToLearn) return Pose::Hidden;
-    return isDone ? Pose::LetGo : Pose::Hold;
+    if (isDone) return Pose::LetGo;
+    return hasStick ? Pose::Drag : Pose::Hold;
 }
 
 }  // namespace Mirovane
