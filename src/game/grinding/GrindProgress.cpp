@@ -46,11 +46,10 @@ void GrindProgress::OnUpdate() {
     }
 
     const float cut = VolumeOf(*meshFilterToCut);
-    if (lost <= 0) {
-        const auto type = GetComponent<GrindableRoot>()->Type();
-        const float volumeToCut = Data::DataHub::Instance().Grindables()->Get(type)->VolumeToCut();
-        correctProgressRaw = Clamp01(correctProgressRaw + (volumeCutNow - cut) / volumeToCut);
-    }
+    const auto type = GetComponent<GrindableRoot>()->Type();
+    const float removed = (volumeCutNow - cut) / Data::DataHub::Instance().Grindables()->Get(type)->VolumeToCut();
+    removedProgress += removed;
+    if (lost <= 0) correctProgressRaw = Clamp01(correctProgressRaw + removed);
     volumeCutNow = cut;
 
     const float after = CorrectProgress() + incorrectProgress;

@@ -23,6 +23,8 @@ public:
     /// At most 1 minus the incorrect progress.
     float CorrectProgress() const { return std::min(correctProgressRaw, 1 - incorrectProgress); }
     float IncorrectProgress() const { return incorrectProgress; }
+    /// What was removed above the limit, including what didn't count as correct.
+    float RemovedProgress() const { return removedProgress; }
     /// Prepares a piece that is only used for measuring, and moves it to another parent.
     static void PrepareProgressMeshObject(SceneObject& meshObject, Transform& parent);
     void SetVolumeToSaveProvider(std::unique_ptr<IVolumeToSaveProvider> value) { volumeToSaveProvider = std::move(value); }
@@ -43,9 +45,10 @@ private:
     float volumeSafeCut = 0;  // lost since the start
     float correctProgressRaw = 0;
     float incorrectProgress = 0;
+    float removedProgress = 0;
 
     REFLECT(GrindProgress, Component, meshFilterToCut, meshFilterToSave, volumeCutNow, volumeSafeNow, volumeSafeCut, correctProgressRaw,
-            incorrectProgress)
+            incorrectProgress, removedProgress)
 };
 
 namespace GrindableRootExtension {

@@ -47,7 +47,9 @@ const Data::GrindableAssetData& GrindingController::ActiveAsset() const { return
 
 bool GrindingController::IsAutoLaunchProgressAchieved() const {
     const GrindProgress& progress = *GrindableRootExtension::GetProgress(*activeGrindable);
-    return progress.CorrectProgress() + progress.IncorrectProgress() >= ActiveAsset().AutoLaunchProgress();
+    // At a low frame rate, so much may not count as correct that the rest isn't enough.
+    const float done = std::max(progress.CorrectProgress() + progress.IncorrectProgress(), progress.RemovedProgress());
+    return done >= ActiveAsset().AutoLaunchProgress();
 }
 
 bool GrindingController::IsAutoAttackAngleLimitAchieved(float angle) const { return angle >= ActiveAsset().AutoAttackAngleLimit(); }

@@ -70,24 +70,30 @@ TEST_F(GrindingTest, StoppingAtLimitCompletesEveryType) {
 }
 
 TEST_F(GrindingTest, StickCompletesEveryTypeInAnyDirection) {
-    for (const ControlMode mode : {ControlMode::AutoRotate, ControlMode::InvisibleStick}) {
+    const struct {
+        ControlMode mode;
+        int framesPerSecond;
+    } cases[] = {{ControlMode::AutoRotate, 60}, {ControlMode::InvisibleStick, 60}, {ControlMode::InvisibleStick, 10}};
+    for (const auto& [mode, framesPerSecond] : cases) {
+        const double frame = 1.0 / framesPerSecond;
+        // If the object doesn't spin by itself, the stick has to turn it.
+        const int degreesPerFrame = mode == ControlMode::AutoRotate ? 0 : 240 / framesPerSecond;
         SetControlMode(mode);
         for (const GrindableType type : AllTypes()) {
             for (const int direction : {0, 90, 200, 315}) {
                 finishes.clear();
-                Create(type);
+                Create(type, frame);
                 Press();
-                // If the object doesn't spin by itself, the stick has to turn it.
-                for (int frame = 0; frame < 240 && finishes.empty(); ++frame) {
-                    const float angle = Radians(static_cast<float>(direction + (mode == ControlMode::AutoRotate ? 0 : frame * 4)));
+                for (int i = 0; i < 4 * framesPerSecond && finishes.empty(); ++i) {
+                    const float angle = Radians(static_cast<float>(direction + i * degreesPerFrame));
                     Move(Vector2(0.5f, 0.3f) + Vector2(std::cos(angle), std::sin(angle) * 540 / 960) * 0.27f);
-                    RunFrames(1);
+                    RunFrames(1, frame);
                 }
                 const float correct = Progress().CorrectProgress(), incorrect = Progress().IncorrectProgress();
                 Release();
-                RunFrames(2);
-                EXPECT_EQ(finishes.size(), 1u) << EnumName(mode) << " " << EnumName(type) << " " << direction << ": " << correct << ", "
-                                               << incorrect << Hint;
+                RunFrames(2, frame);
+                EXPECT_EQ(finishes.size(), 1u) << EnumName(mode) << " " << EnumName(type) << " " << direction << " at " << framesPerSecond
+                                               << ": " << correct << ", " << incorrect << Hint;
                 Remove();
             }
         }
