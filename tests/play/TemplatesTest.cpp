@@ -418,6 +418,8 @@ protected:
         const std::string video = watchesVideos ? "/Video/Button" : "/Video/NoThanks";
         for (double time = 0; time < 30 && !settings->calls.ends_with("hidden"); time += pause) {
             game.Run(pause);
+            EXPECT_FALSE(Play::Find("Templates_Unlock") && settings->calls.ends_with("s-10 "))
+                << "the program may be closed before the reward is received";
             if (game.TapObject("Templates_Unlock/Continue") || game.TapObject("Templates_Result/Builder")) continue;
             if (game.TapObject("Templates_Result/Coins" + video)) continue;
             if (!game.TapObject("Templates_Result/StarButtons/Continue")) game.TapObject("Templates_Result/StarButtons" + video);

@@ -161,8 +161,6 @@ void UiScreenResultUnlock::GiveRewardToUser() {
     rewardParticle->Restart();
     TemplateServices::Play(confettiDropSound);
     CallLater(this, unlockPopupDelay, [this] {
-        currentStarsCount -= starsToUnlock;
-        settings->OnGetStars().Call(-starsToUnlock);
         auto popup = std::make_shared<PopupUnlockSettings>();
         popup->SetImage(images.rewardImage ? images.rewardImage : errorSpriteFront);
         popup->SetOnScreenHide({this, &UiScreenResultUnlock::UnlockPopup_OnClosed});
@@ -170,7 +168,10 @@ void UiScreenResultUnlock::GiveRewardToUser() {
     });
 }
 
+/// The stars are only spent now, together with receiving the reward, since the program may be closed before.
 void UiScreenResultUnlock::UnlockPopup_OnClosed() {
+    currentStarsCount -= starsToUnlock;
+    settings->OnGetStars().Call(-starsToUnlock);
     settings->OnRewardComplete().Call();
     if (const auto& next = settings->NextRewardImageSettings()) images = next();
     SetRewardImage(images.rewardImage, images.rewardBackImage);
