@@ -34,7 +34,10 @@ protected:
 };
 
 TEST_F(OtherGameTest, BuilderCanBeVisited) {
-    auto* builder = Instantiate(Resources::Load<Builder::BuilderService>("Prefabs/Templates/Builder/Service"));
+    WriteContent("Park.json", R"({ "extends": "Prefabs/Templates/Builder/World",
+                                   "replace": { "Camera/Modules.UiKit.GradientBackground": null } })");
+    WriteContent("Service.json", R"({ "components": [{ "class": "Modules.UiKit.Builder.BuilderService", "builderPrefab": "@Park" }] })");
+    auto* builder = Instantiate(Resources::Load<Builder::BuilderService>("Service"));
     builder->Register(Services::Container(), {}, {});
     const auto settings = std::make_shared<Builder::BuilderSettings>();
     settings->SetRoot(&Scene::Find("World")->GetTransform());

@@ -1,5 +1,6 @@
 #include "uikit/templates/builder/BuilderCameraController.h"
 
+#include "framework/extensions/SceneObjectExtension.h"
 #include "uikit/GradientBackground.h"
 #include "uikit/templates/builder/BuilderData.h"
 
@@ -7,7 +8,8 @@ namespace Modules::UiKit::Builder {
 
 void BuilderCameraController::OnEnable() {
     CameraController::OnEnable();
-    auto* background = Meta::IPark::Of(*this).ParkCamera().GetComponent<GradientBackground>();
+    Ref<GradientBackground> background;
+    General::SceneObjectExtension::GetRequiredComponent(Meta::IPark::Of(*this).ParkCamera().Owner(), background);
     background->GradientType = GradientType::Vertical;
     background->Gradient = BuilderData::Instance().BuilderBackgroundGradient();
     background->SetDirty();
