@@ -16,7 +16,8 @@ constexpr float TouchSlopShare = 0.02f;  // fraction of the window's width
 constexpr float DoubleClickTime = 0.3f;
 constexpr float RapidTappingTime = 0.6f;  // after this time, even players who keep tapping have seen what appeared
 constexpr float ReactionTime = 0.45f;     // until players notice that something has appeared under their finger
-constexpr float ReadableShare = 0.8f;     // fraction of its final size and opacity
+constexpr float ReadableShare = 0.8f;     // of the full size and opacity
+constexpr float MinGrowth = 1.05f;        // during a press, of elements that are still appearing
 
 struct Press {
     bool isDown = false;
@@ -27,6 +28,7 @@ struct Press {
     Ref<SceneObject> owner;      // handles the press
     Ref<SceneObject> clickable;  // gets the click; null if the press doesn't count as one
     Ref<SceneObject> dragged;    // handles the drag
+    float visibility = 1;        // of `clickable`, at the start
     bool hasMoved = false;       // farther than by an unsteady finger
     Vector2 start{0, 0}, last{0, 0};
 };
@@ -58,12 +60,18 @@ bool HasJustAppeared(const Graphic& hit, const Vector2& position) {
     return !isSame && IsSecondOfDoubleClick(hit, position, ReactionTime);
 }
 
-/// False while the object is still fading or scaling in, since players never press that intentionally.
-bool IsReadable(const SceneObject& object) {
+/// The smaller of its scale and opacity.
+float VisibilityOf(const SceneObject& object) {
     const auto* canvas = object.GetTransform().GetComponentInParent<Canvas>();
-    if (!canvas) return true;  // it is above a canvas and handles events of everything on it
+    if (!canvas) return 1;  // it is above a canvas and handles events of everything on it
     const Vector3 size = glm::abs(object.GetTransform().WorldScale() / canvas->Root().GetTransform().WorldScale());
-    return std::min({size.x, size.y, CanvasGroup::AlphaOf(object)}) >= ReadableShare;
+    return std::min({size.x, size.y, CanvasGroup::AlphaOf(object)});
+}
+
+/// True if the pressed object is invisible or still fading or scaling in, since players never press that
+/// intentionally. Others may be small or transparent for good.
+bool IsAppearing(const SceneObject& object) {
+    return press.visibility < ReadableShare && VisibilityOf(object) >= press.visibility * MinGrowth;
 }
 
 template <class Handler>
@@ -161,13 +169,11 @@ void Begin(const Vector2& position) {
 
     press.owner = FindHandler(press.target, PointerEventKind::Down);
     press.clickable = FindHandler(press.target, PointerEventKind::Click);
-    const float now = Time::UnscaledNow();
-    const bool isUnreadable = press.clickable && !IsReadable(*press.clickable);
-    if (isUnreadable) rapidTappingUntil = now + RapidTappingTime;
-    if (isUnreadable || press.isSecond) {
-        // Players who keep tapping rapidly haven't read it either: each tap then counts as part of a
+    if (press.clickable) press.visibility = VisibilityOf(*press.clickable);
+    if (press.isSecond) {
+        // Players who keep tapping rapidly haven't read what appeared either: each tap then counts as part of a
         // double click.
-        if (now < rapidTappingUntil) lastClick = {now, position, press.clickable};
+        if (const float now = Time::UnscaledNow(); now < rapidTappingUntil) lastClick = {now, position, press.clickable};
         press.clickable = nullptr;
     }
     Send(press.target, PointerEventKind::Down, position);
@@ -178,6 +184,11 @@ void End(SceneObject* pressed, const Vector2& position) {
     if (press.dragged) Send(press.dragged, PointerEventKind::EndDrag, position);
     const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Cancelled || !Input::PointerWentUp();
     SceneObject* clicked = press.clickable;
+    if (clicked && IsAppearing(*clicked)) {
+        lastClick = {Time::UnscaledNow(), position, clicked};
+        rapidTappingUntil = lastClick.time + RapidTappingTime;
+        clicked = nullptr;
+    }
     const bool isClick = !isCancelled && clicked && IsOver(clicked, position) &&
                          FindHandler(&Canvas::HitTest(position)->Owner(), PointerEventKind::Click) == clicked;
     if (pressed) Send(pressed, PointerEventKind::Up, position);

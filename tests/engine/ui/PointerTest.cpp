@@ -90,20 +90,25 @@ TEST_F(PointerTest, IgnoresClicksOnAppearingElements) {
     Image* row = Add<Image>("row", canvas, {0, 0}, {900, 200});
     Add<Image>("button", row, {0, 0}, {400, 200})->Owner().AddComponent<Button>()->Click.Add([&] { events.push_back("click"); });
     auto* group = row->Owner().AddComponent<CanvasGroup>();
-    const auto isPressed = [&](float scale, float alpha, double after = 0.5) {
+    const auto isPressed = [&](float scale, float alpha, double after = 0.5, float growth = 1.1f) {
         row->GetTransform().SetLocalScale(scale);
         group->alpha = alpha;
         Run(after);
-        Tap(0, 0);
+        Press(0, 0);
+        row->GetTransform().SetLocalScale(scale * growth);
+        group->alpha = alpha * growth;
+        Release();
         return !TakeEvents().empty();
     };
     EXPECT_FALSE(isPressed(0.3f, 1));
     EXPECT_FALSE(isPressed(1, 0.3f));
     EXPECT_FALSE(isPressed(1, 1, 0.1)) << "ignored during rapid tapping";
     EXPECT_FALSE(isPressed(1, 1, 0.2)) << "still tapping";
-    EXPECT_FALSE(isPressed(1, 1, 0.2));
+    EXPECT_FALSE(isPressed(1, 1, 0.25));
     EXPECT_TRUE(isPressed(1, 1, 0.2)) << "accepted after a while";
     EXPECT_TRUE(isPressed(0.95f, 1)) << "small animations are fine";
+    EXPECT_TRUE(isPressed(0.5f, 0.5f, 0.5, 1)) << "it may stay like that";
+    EXPECT_FALSE(isPressed(1, 0)) << "invisible";
 }
 
 TEST_F(PointerTest, UnhandledEventsReachParentsOfCanvas) {
