@@ -49,6 +49,8 @@ protected:
     void Add(Cell* cell) {
         cell->SelectClick.Add(this, &UnlockPanel::SelectCell);
         variantCells.emplace_back(cell);
+        // Three fit side by side; more become smaller.
+        variantCellsRoot->SetLocalScale(std::min(1.0f, 3.0f / static_cast<float>(variantCells.size())));
     }
     void DisposeVariantCells() {
         for (const Ref<Cell>& cell : std::exchange(variantCells, {})) {

@@ -1,6 +1,10 @@
+#include <nlohmann/json.hpp>
+
 #include "audio/SoundManager.h"
+#include "engine/base/Json.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
+#include "engine/store/Files.h"
 #include "framework/Services.h"
 #include "play/Play.h"
 #include "uikit/UiManager.h"
@@ -13,6 +17,7 @@
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/ThreeItemShopSettings.h"
 #include "uikit/templates/builder/BuilderService.h"
+#include "uikit/templates/builder/BuilderVariantCell.h"
 #include "uikit/widgets/KeysPanel.h"
 
 using namespace Engine;
@@ -37,6 +42,10 @@ TEST_F(OtherGameTest, BuilderCanBeVisited) {
     WriteContent("Park.json", R"({ "extends": "Prefabs/Templates/Builder/World",
                                    "replace": { "Camera/Modules.UiKit.GradientBackground": null } })");
     WriteContent("Service.json", R"({ "components": [{ "class": "Modules.UiKit.Builder.BuilderService", "builderPrefab": "@Park" }] })");
+    Json data = ParseJson(*Files::ReadText(*Resources::FindFile("BuilderData")));
+    Json& variants = data["itemsUnlockOrder"][0]["variants"];
+    for (int i = 0; i < 2; ++i) variants.push_back(variants[0]);
+    WriteContent("BuilderData.json", data.dump());
     auto* builder = Instantiate(Resources::Load<Builder::BuilderService>("Service"));
     builder->Register(Services::Container(), {}, {});
     const auto settings = std::make_shared<Builder::BuilderSettings>();
@@ -45,6 +54,10 @@ TEST_F(OtherGameTest, BuilderCanBeVisited) {
     builder->StartFreeLook();
     game->Run(1);
     EXPECT_FALSE(Play::Find("Templates_Builder/Decorations/Panel")) << "they cost a video";
+    builder->Events().RequestItemUnlockPanel("Balloons");
+    game->Run(1);
+    for (const auto* cell : Scene::FindComponents<Builder::BuilderVariantCell>())
+        EXPECT_NEAR(Play::TapPositionOf(cell->Owner()).value().x, 0.5f, 0.4f) << "all five are inside the window";
     EXPECT_TRUE(game->TapObject("Templates_Builder/Close"));
 }
 
