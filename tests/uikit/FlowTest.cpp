@@ -230,3 +230,28 @@ TEST_F(MirovaneFlowTest, ReturnsToMenuFromOtherScreens) {
     Press("to_gameplay");
     EXPECT_EQ(Current(), "gameplay");
 }
+
+TEST_F(MirovaneFlowTest, ResumesSuspendedState) {
+    Preferences::SetInt("app.runs", 1);
+    Start();
+    const auto visit = [&](const char* room) {
+        FlowSequencer& flow = FlowSequencer::Instance();
+        flow.GetState(State::Main)->MakeTransition(*flow.GetState(room)).SetAlias(room).SetShouldSuspendState(true);
+        TakePath();
+        flow.ExecuteTransition(room);
+        Run(0.5);
+    };
+    visit(State::Settings);
+    Press("close");
+    EXPECT_EQ(TakePath(), "settings ") << "the menu stayed open below the popup";
+    EXPECT_EQ(Current(), State::Main);
+    visit(State::Roulette);
+    Press("close");
+    EXPECT_EQ(TakePath(), "roulette main ") << "the menu is shown again";
+
+    visit(State::Settings);
+    FlowSequencer::Instance().GetState(State::Settings)->GoesTo(*FlowSequencer::Instance().GetState(State::Main), "restart");
+    FlowSequencer::Instance().ExecuteTransition("restart");
+    EXPECT_EQ(TakePath(), "settings main ") << "starts anew";
+    EXPECT_EQ(Current(), State::Main);
+}

@@ -68,6 +68,7 @@ void FlowSequencer::CloseCurrentState() {
 }
 
 void FlowSequencer::Take(const SequencerTransition& transition) {
+    transition.To->IsSuspended = false;  // only going back resumes a state
     SetState(*transition.To, transition.ShouldSuspendState, transition.ExitType);
 }
 

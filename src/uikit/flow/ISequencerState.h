@@ -20,7 +20,7 @@ public:
     std::string PrefabAlias;  // the screen or popup to show
     std::string StateAlias;
     bool IsExclusiveUI = true;  // hides the previous screen on entry
-    bool IsSuspended = false;   // the next entry resumes it; set by callers
+    bool IsSuspended = false;   // going back resumes it
     StateSkipType StateSkip = StateSkipType::None;
     StateExitType CurrentExitType = StateExitType::Exit;
     ISequencer* Sequencer = nullptr;
@@ -32,8 +32,8 @@ public:
     // Called by the sequencer.
     virtual void OnEnter() { OnEnterEvent.Raise(); }
     virtual void OnExit() { OnExitEvent.Raise(); }
-    virtual void OnSuspend() { OnSuspendEvent.Raise(); }
-    virtual void OnUnsuspend() { OnUnsuspendEvent.Raise(); }
+    virtual void OnSuspend() { IsSuspended = true, OnSuspendEvent.Raise(); }
+    virtual void OnUnsuspend() { IsSuspended = false, OnUnsuspendEvent.Raise(); }
 
     /// Leaves the sequencer's current state, which is normally this one.
     void CloseState();

@@ -6,17 +6,27 @@
 namespace Modules::UiKit::FlowKit {
 
 void SequencerState::OnEnter() {
+    StopWatchingScreen();  // if it was suspended, and now starts anew
     OnEnterEvent.Raise();
     if (PrefabAlias.empty()) return;
     if (IsExclusiveUI) General::Services::GetRequiredService<IUiManager>()->ScreenManager().HideCurrent();
     screenStateEvents = std::make_shared<ScreenStateEvents>();
-    screenStateEvents->OnHide().Add(this, &SequencerState::CloseState);
+    screenStateEvents->OnHide().Add(this, &SequencerState::Screen_OnHide);
     if (const auto manager = General::Services::GetService<IUiManager>()) manager->Show(PrefabAlias, Settings, screenStateEvents);
 }
 
 void SequencerState::OnExit() {
-    if (screenStateEvents) screenStateEvents->OnHide().Remove(this, &SequencerState::CloseState);
+    StopWatchingScreen();
     OnExitEvent.Raise();
+}
+
+void SequencerState::StopWatchingScreen() {
+    if (screenStateEvents) screenStateEvents->OnHide().Remove(this, &SequencerState::Screen_OnHide);
+}
+
+/// If another state's screen replaces that of a suspended state, the next entry shows it again.
+void SequencerState::Screen_OnHide() {
+    if (!std::exchange(IsSuspended, false)) CloseState();
 }
 
 }  // namespace Modules::UiKit::FlowKit

@@ -26,6 +26,9 @@ public:
     void OnExit() override;
 
 private:
+    void StopWatchingScreen();
+    void Screen_OnHide();
+
     std::shared_ptr<ScreenStateEvents> screenStateEvents;  // of the most recent screen
 };
 
