@@ -18,7 +18,7 @@ void MainMenuScreen::Initialize(ScreenSettings screenSettings, ScreenStateEvents
     if (keys) keys->Initialize(settings->KeysCount()());
     if (moneyWidget) moneyWidget->Initialize(settings->GetCurrencyAmount()());
     if (rouletteButton) rouletteButton->Owner().SetActive(settings->IsRouletteAvailable()());
-    if (!settings->ProgressMapDelegate()) return;
+    if (!progressMap || !settings->ProgressMapDelegate()) return;
     progressMap->Init(settings->ProgressMapDelegate());
     progressMap->Play();
 }
