@@ -124,6 +124,7 @@ TEST(DataStateService, StoresValuesByPath) {
         EXPECT_EQ(&data, Modules::General::Services::GetService<IDataStateService>().get());
         EXPECT_EQ(data.TryGet<int>("app.runs"), std::nullopt);
         EXPECT_EQ(data.Get("app.runs", -1), -1);
+        EXPECT_TRUE(data.Get("app.tips", true));
         EXPECT_FALSE(Preferences::Has("app.runs"));
 
         std::vector<std::pair<int, int>> changes;

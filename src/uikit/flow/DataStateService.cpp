@@ -39,9 +39,10 @@ static Any Load(const std::string& path, const Any& defaultValue) {
     if (const int* number = defaultValue.As<int>()) return Preferences::GetInt(path, *number);
     if (const float* number = defaultValue.As<float>()) return Preferences::GetFloat(path, *number);
     if (const std::string* text = defaultValue.As<std::string>()) return Preferences::GetString(path, *text);
-    Any value = Any::Make(*defaultValue.Type());
     const std::string json = Preferences::GetString(path);
-    if (!json.empty()) ReadJsonLeniently(ParseJson(json), {value.Type(), value.Data()});
+    if (json.empty()) return defaultValue;
+    Any value = Any::Make(*defaultValue.Type());
+    ReadJsonLeniently(ParseJson(json), {value.Type(), value.Data()});
     return value;
 }
 
