@@ -16,6 +16,7 @@
 #include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/ThreeItemShopSettings.h"
+#include "uikit/templates/builder/BuilderDecorations.h"
 #include "uikit/templates/builder/BuilderService.h"
 #include "uikit/templates/builder/BuilderVariantCell.h"
 #include "uikit/widgets/KeysPanel.h"
@@ -59,6 +60,10 @@ TEST_F(OtherGameTest, BuilderCanBeVisited) {
     for (const auto* cell : Scene::FindComponents<Builder::BuilderVariantCell>())
         EXPECT_NEAR(Play::TapPositionOf(cell->Owner()).value().x, 0.5f, 0.4f) << "all five are inside the window";
     EXPECT_TRUE(game->TapObject("Templates_Builder/Close"));
+
+    DestroyNow(Scene::FindComponents<Builder::BuilderDecorations>().front());  // a game's own screen may have none
+    game->Run(1);
+    builder->StartFreeLook();
 }
 
 TEST_F(OtherGameTest, PresentsRewardsOneAfterAnother) {

@@ -32,14 +32,18 @@ void BuilderScreen::OnEnable() {
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
     Listen(unlockPanel->Finished, this, [](BuilderUnlockPanel* panel) { panel->Hide(true); });
     PrepareForShow();
-    GetComponentInChildren<BuilderDecorations>(true)->SetActive(IBuilderService::Get().Mode() == BuilderMode::FreeLook);
+    ShowDecorations(IBuilderService::Get().Mode() == BuilderMode::FreeLook);
 }
 
 /// Removes what a previous show or free look may have left open.
 void BuilderScreen::PrepareForShow() {
     HideExitButtons();
     unlockPanel->Hide(false);
-    GetComponentInChildren<BuilderDecorations>(true)->SetActive(false);
+    ShowDecorations(false);
+}
+
+void BuilderScreen::ShowDecorations(bool isVisible) {
+    if (auto* decorations = GetComponentInChildren<BuilderDecorations>(true)) decorations->SetActive(isVisible);
 }
 
 void BuilderScreen::OnDestroy() {

@@ -24,6 +24,8 @@ protected:
 private:
     void HideExitButtons();
     void PrepareForShow();
+    /// No-op if the template has none.
+    void ShowDecorations(bool isVisible);
     void ContinueButton_OnClick();
     void BuilderEvents_OnContinueButtonRequested();
     void BuilderEvents_OnCloseButtonRequested();
