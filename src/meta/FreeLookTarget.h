@@ -6,7 +6,7 @@ namespace Modules::Meta {
 /// Something that can be tapped for a closer look, with the camera position for it.
 class FreeLookTarget final : public Engine::Component {
 public:
-    Engine::Transform* Anchor() const { return anchor; }
+    const Engine::Ref<Engine::Transform>& Anchor() const { return anchor; }
 
 private:
     Engine::Ref<Engine::Transform> anchor;

@@ -14,7 +14,7 @@ struct ItemGroupVariant {
 class ItemGroup final : public Component {
 public:
     const std::string& ItemId() const { return itemId; }
-    Transform* CameraAnchor() const { return cameraAnchor; }
+    const Ref<Transform>& CameraAnchor() const { return cameraAnchor; }
 
     /// No-op if there is no such variant.
     void TryShowVariantImmediately(const std::string& variantId);

@@ -14,7 +14,7 @@ public:
     using VariantProvider = std::function<std::optional<std::string>(const std::string& itemId)>;
 
     const std::string& LocationId() const { return locationId; }
-    Transform* CameraAnchor() const { return cameraAnchor; }
+    const Ref<Transform>& CameraAnchor() const { return cameraAnchor; }
     const std::vector<Ref<ItemGroup>>& ItemGroups() const { return itemGroups; }
     ItemGroup* FindItemGroup(const std::string& itemId) const;
     std::vector<std::string> GetItemGroupIds() const;

@@ -13,7 +13,7 @@ public:
     /// The shelf in the scene; null if there is none.
     static Shelf* Instance() { return static_cast<Shelf*>(CurrentShelf().Get()); }
 
-    Transform* GetCameraAnchor(const TrophyType& type) const { return Self().GetTrophyRoot(type)->cameraAnchor; }
+    Ref<Transform> GetCameraAnchor(const TrophyType& type) const { return Self().GetTrophyRoot(type)->cameraAnchor; }
     SceneObject* CreateTrophy(const TrophyType& type, bool isVfxOn) {
         if (isVfxOn) PlaySpawnVfx(type);
         return Instantiate(Self().ShownTrophyPrefab(type), Self().GetTrophyRoot(type)->objectAnchor);
