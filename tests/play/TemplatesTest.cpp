@@ -203,6 +203,15 @@ TEST_F(TemplatesTest, PlaysSeveralLevelsInARow) {
     EXPECT_TRUE(happened("hit Golden") && happened("chest 0") && happened("wheel hidden") && happened("built for 9"));
 }
 
+TEST_F(TemplatesTest, LevelCountsRapidTaps) {
+    Start();
+    for (int i = 0; i < 8; ++i) {
+        EXPECT_TRUE(game.TapObject("Templates_Level/Target"));
+        game.Run(0.13);
+    }
+    EXPECT_TRUE(game.RunUntil([] { return Current() == State::ResultWin; }, 2));
+}
+
 TEST_F(TemplatesTest, RoomsDoNotLeak) {
     struct Counts {
         size_t objects, components;
