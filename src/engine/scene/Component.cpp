@@ -54,6 +54,7 @@ void Component::StepDisable() {
 
 void Component::StepDestroy() {
     destroying = true;
+    StepDisable();
     if (std::exchange(woken, false)) Step("destroy", [this] { OnDestroy(); });  // only once, even if components destroy each other
     Unsubscribe(true);
     StopAllRoutines();

@@ -98,7 +98,6 @@ void Scene::MarkDestroying(Object& object) {
 
 void Scene::DestroyComponent(Component& component) {
     if (!component.IsAlive()) return;
-    component.StepDisable();
     component.StepDestroy();
     if (!component.IsAlive()) return;  // already destroyed by its own OnDisable or OnDestroy
     component.EndLife();

@@ -227,6 +227,15 @@ TEST_F(StepsTest, ObjectsMovedDuringDestructionAreDestroyedToo) {
     }
 }
 
+TEST_F(StepsTest, ObjectsThatReturnToPoolWhenDisabledCanBeDestroyed) {
+    SceneObject *pool = SceneObject::Create("pool"), *bullet = SceneObject::Create("bullet");
+    Add(bullet, "bullet", "disable", [&](Probe&) { bullet->GetTransform().SetParent(&pool->GetTransform()); });
+    bullet->AddComponent<Probe>()->id = "trail";
+    Take();
+    DestroyNow(bullet);
+    EXPECT_THAT(Take(), ElementsAre("bullet disable", "bullet destroy", "trail disable", "trail destroy"));
+}
+
 TEST_F(StepsTest, RoutinesWaitForFramesAndSeconds) {
     static std::vector<int> frames;
     frames.clear();
