@@ -377,9 +377,10 @@ void Painter::DrawShadows(const SceneUniforms& scene) {
 /// Binds the framebuffer and sets the viewport to the camera's part of it.
 void Painter::BindTarget(GLuint target) {
     glBindFramebuffer(GL_FRAMEBUFFER, target);
-    const Rect& part = camera->viewport;
-    glViewport(static_cast<int>(part.x * static_cast<float>(width)), static_cast<int>(part.y * static_cast<float>(height)),
-               static_cast<int>(part.width * static_cast<float>(width)), static_cast<int>(part.height * static_cast<float>(height)));
+    const Vector2 size(width, height);
+    const glm::ivec2 from(camera->viewport.Min() * size), extent(camera->viewport.Size() * size);
+    glViewport(from.x, from.y, extent.x, extent.y);
+    glScissor(from.x, from.y, extent.x, extent.y);
 }
 
 void Painter::DrawDepth() {
@@ -405,7 +406,10 @@ void Painter::Clear() {
         glClearColor(color.r, color.g, color.b, color.a);
         parts |= GL_COLOR_BUFFER_BIT;
     }
+    // The first camera also clears what none covers.
+    if (camera != Camera::All().front()) glEnable(GL_SCISSOR_TEST);
     glClear(parts);
+    glDisable(GL_SCISSOR_TEST);
 }
 
 void Painter::AddSkybox() {

@@ -207,6 +207,16 @@ TEST_F(PictureTest, RespectsSortingOrderAndCameraDepth) {
     EXPECT_EQ(middle(), Color::Hex(0xFFFF00));
 }
 
+TEST_F(PictureTest, CamerasShareScreen) {
+    camera->viewport = {0, 0, 0.5f, 1};
+    auto* second = SceneObject::Create("Second")->AddComponent<Camera>();
+    second->viewport = {0.5f, 0, 0.5f, 1};
+    second->backgroundColor = Color::Hex(0xFF0000);
+    Render();
+    EXPECT_EQ(At(10, 10), camera->backgroundColor);
+    EXPECT_EQ(At(static_cast<float>(width) - 10, 10), second->backgroundColor);
+}
+
 TEST_F(PictureTest, UpdatesAfterChanges) {
     camera->GetTransform().SetPositionAndRotation({0, 0, -5}, {});
     auto material = std::make_shared<Material>();
