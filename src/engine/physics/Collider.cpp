@@ -1,6 +1,7 @@
 #include "engine/physics/Collider.h"
 
 #include "engine/physics/ColliderShape.h"
+#include "engine/physics/Dynamics.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/physics/Rigidbody.h"
 #include "engine/render/MeshRenderer.h"
@@ -48,9 +49,14 @@ bool Collider::Ignores(const Collider& other) const {
 }
 
 void Collider::FindBody() {
-    body = nullptr;
-    for (const Transform* at = &GetTransform(); at && !body; at = at->Parent())
-        if (auto* found = at->Owner().GetComponent<Rigidbody>(); found && found->IsRunning()) body = found;
+    Rigidbody* found = nullptr;
+    for (const Transform* at = &GetTransform(); at && !found; at = at->Parent())
+        if (auto* each = at->Owner().GetComponent<Rigidbody>(); each && each->IsRunning()) found = each;
+    if (found == body) return;
+    Dynamics& dynamics = PhysicsWorld::Get().Dynamics();
+    dynamics.ColliderChanged(*this);  // for the old body
+    body = found;
+    dynamics.ColliderChanged(*this);
 }
 
 void Collider::OnEnable() {

@@ -163,6 +163,7 @@ void PhysicsWorld::Refresh() {
 
 void PhysicsWorld::Update(size_t index) {
     ColliderEntry& entry = entries[index];
+    entry.collider->FindBody();  // it may have another parent
     entry.shape = entry.collider->Shape();
     entry.matrix = entry.transform->LocalToWorld();
     entry.transformVersion = entry.transform->Version();

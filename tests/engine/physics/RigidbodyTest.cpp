@@ -96,6 +96,20 @@ TEST_F(RigidbodyTest, CanBeMadeKinematicMovedAndReleased) {
     EXPECT_NEAR(body->GetTransform().Position().y, height, 0.2f);
 }
 
+TEST_F(RigidbodyTest, CollidersBelongToBodyTheyAreAttachedTo) {
+    Rigidbody* car = AddBody({0, 0, 0});
+    SceneObject* trailer = AddBox({4, 0, 0}, Vector3(1));
+    RunFrames(2);
+    trailer->GetTransform().SetParent(&car->GetTransform());
+    RunFrames(2);
+    EXPECT_EQ(trailer->GetComponent<Collider>()->Body(), car);
+    EXPECT_NEAR(car->CenterOfMass().x, 2, 0.01f);
+    trailer->GetTransform().SetParent(nullptr);
+    RunFrames(2);
+    EXPECT_EQ(trailer->GetComponent<Collider>()->Body(), nullptr);
+    EXPECT_NEAR(car->CenterOfMass().x, 0, 0.01f);
+}
+
 TEST_F(RigidbodyTest, PassesThroughIgnoredCollidersAndTriggers) {
     SceneObject* floor = AddBox({0, -1, 0}, {20, 2, 20});
     AddBox({0, 2, 0}, {20, 1, 20})->GetComponent<Collider>()->SetIsTrigger(true);
