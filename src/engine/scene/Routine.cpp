@@ -36,7 +36,8 @@ struct Running {
                 return (wait.left -= Time::UnscaledDelta()) <= 0;
             case Routine::Wait::Kind::Condition: {
                 bool met = false;
-                return !Guarded("condition of a routine", owner, [&] { met = wait.condition(); }) || met;
+                const bool failed = !Guarded("condition of a routine", owner, [&] { met = wait.condition(); });
+                return (met || failed) && !life.HasEnded();  // the condition may have stopped the routine
             }
         }
         return true;

@@ -253,6 +253,15 @@ TEST_F(StepsTest, RoutinesWaitForFramesAndSeconds) {
     const int start = Time::FrameCount();
     RunFrames(5, 0.25);
     EXPECT_THAT(frames, ElementsAre(start + 2, start + 4));
+
+    // A routine ends with its object, even if its own condition deactivates that.
+    const auto leave = [](SceneObject* from) -> Routine {
+        co_await Until([from] { return from->SetActive(false), true; });
+        ADD_FAILURE();
+    };
+    object->GetComponent<Probe>()->StartRoutine(leave(object));
+    RunFrames(2);
+    EXPECT_FALSE(object->IsActive());
 }
 
 TEST_F(StepsTest, EventHandlersEndWithTheirObject) {
