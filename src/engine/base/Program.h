@@ -14,7 +14,8 @@ public:
     static Event<bool>& FocusChanged();      // true if gained
     static Event<bool>& MinimisedChanged();  // true when minimised or hidden
     static Event<>& Quitting();
-    /// Raised after the events above if the program might be killed next: save everything now.
+    /// Raised after the events above if the program might be killed next: save everything now. Preferences are written
+    /// by this event, too, so set them in the events above.
     static Event<>& Saving();
     static void SetFocus(bool focused);
     static void SetMinimised(bool minimised);
