@@ -34,7 +34,7 @@ void Ribbon::Draw(DrawList& list) {
         strip->vertices.push_back({path[i].position + side * half, facing, {1, 0.5f}, color});
         if (i == 0) continue;
         const auto first = static_cast<uint32_t>(i * 2);
-        for (const uint32_t index : {first - 2, first - 1, first + 1, first - 2, first + 1, first}) strip->indices.push_back(index);
+        for (const uint32_t index : {first - 2, first + 1, first - 1, first - 2, first, first + 1}) strip->indices.push_back(index);
     }
     strip->Touch();
 

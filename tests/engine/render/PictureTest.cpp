@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "engine/EngineTest.h"
+#include "engine/effects/LineRenderer.h"
 #include "engine/render/BlobShadow.h"
 #include "engine/render/CamDepth.h"
 #include "engine/render/Camera.h"
@@ -265,6 +266,18 @@ TEST_F(PictureTest, RendersSpritesUpright) {
     sprite->facesCamera = true;
     Render();
     EXPECT_EQ(At({0, -0.5f, 0.5f}), Color::Hex(0xFF0000));
+}
+
+TEST_F(PictureTest, LinesFaceCamera) {
+    auto* line = SceneObject::Create("Line")->AddComponent<LineRenderer>();
+    line->SetMaterial(0, plain.get());
+    line->points = {{-1, 0, 0}, {1, 0, 0}};
+    for (const float z : {-5.0f, 5.0f}) {
+        camera->GetTransform().SetPosition({0, 0, z});
+        camera->GetTransform().LookAt(Vector3(0));
+        Render();
+        EXPECT_NE(At(Vector3(0)), camera->backgroundColor);
+    }
 }
 
 TEST_F(PictureTest, ShadersCanReadDepth) {
