@@ -28,9 +28,11 @@ void Camera::PopClearMode(const Object& holder) {
     }
 }
 
-static int Share(int pixels, float share) { return std::max(static_cast<int>(static_cast<float>(pixels) * share), 1); }
-int Camera::PixelWidth() const { return Share(pixelWidth > 0 ? pixelWidth : Screen::Width(), viewport.width); }
-int Camera::PixelHeight() const { return Share(pixelHeight > 0 ? pixelHeight : Screen::Height(), viewport.height); }
+Rect Camera::PixelRect() const {
+    const Vector2 whole(pixelWidth > 0 ? pixelWidth : Screen::Width(), pixelHeight > 0 ? pixelHeight : Screen::Height());
+    const Vector2 from = glm::floor(viewport.Min() * whole), size = glm::max(glm::floor(viewport.Size() * whole), Vector2(1));
+    return {from.x, from.y, size.x, size.y};
+}
 
 Matrix4 Camera::View() const {
     const Matrix4 turn = glm::mat4_cast(glm::conjugate(GetTransform().Rotation()));
@@ -47,11 +49,13 @@ Vector3 Camera::WorldToScreen(const Vector3& world) const {
     const Vector4 view = View() * Vector4(world, 1);
     const Vector4 clip = Projection() * view;
     const float w = std::abs(clip.w) < 1e-6f ? 1e-6f : clip.w;
-    return {(clip.x / w + 1) / 2 * static_cast<float>(PixelWidth()), (clip.y / w + 1) / 2 * static_cast<float>(PixelHeight()), view.z};
+    const Rect pixels = PixelRect();
+    return {pixels.Min() + (Vector2(clip) / w + 1.0f) / 2.0f * pixels.Size(), view.z};
 }
 
 Vector3 Camera::ScreenToWorld(const Vector3& screen) const {
-    const Vector2 position{screen.x / static_cast<float>(PixelWidth()) * 2 - 1, screen.y / static_cast<float>(PixelHeight()) * 2 - 1};
+    const Rect pixels = PixelRect();
+    const Vector2 position = (Vector2(screen) - pixels.Min()) / pixels.Size() * 2.0f - 1.0f;
     const float half = orthographic ? orthographicSize : std::tan(Radians(fieldOfView) / 2) * screen.z;
     const Vector3 local(position.x * half * Aspect(), position.y * half, screen.z);
     return GetTransform().Position() + GetTransform().Rotation() * local;

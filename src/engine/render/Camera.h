@@ -31,16 +31,17 @@ public:
     void PushClearMode(const Object& holder, ClearMode mode);
     void PopClearMode(const Object& holder);
 
-    /// Size of the viewport. Call SetPixelSize if the render target doesn't have the screen's size.
-    int PixelWidth() const;
-    int PixelHeight() const;
+    /// The viewport in pixels. Call SetPixelSize if the render target doesn't have the screen's size.
+    Rect PixelRect() const;
+    int PixelWidth() const { return static_cast<int>(PixelRect().width); }
+    int PixelHeight() const { return static_cast<int>(PixelRect().height); }
     void SetPixelSize(int width, int height) { pixelWidth = width, pixelHeight = height; }
     float Aspect() const { return static_cast<float>(PixelWidth()) / static_cast<float>(PixelHeight()); }
     Matrix4 View() const;
     Matrix4 Projection() const;
 
-    /// Screen positions are in pixels from the viewport's lower left corner; z is the distance along the
-    /// view direction.
+    /// Screen positions are in pixels from the screen's lower left corner, like the pointer's; z is the distance along
+    /// the view direction.
     Vector3 WorldToScreen(const Vector3& world) const;
     Vector3 ScreenToWorld(const Vector3& screen) const;
     Ray ScreenRay(const Vector2& screen) const;

@@ -101,9 +101,7 @@ void Painter::WarmUp() {
     Item item;
     item.mesh = emptyTriangle.get();
     item.material = std::exchange(warmUpMaterial, nullptr);
-    item.matrix = ComposeMatrix(camera->ScreenToWorld({0.5f * static_cast<float>(camera->PixelWidth()),
-                                                       0.5f * static_cast<float>(camera->PixelHeight()), camera->nearPlane * 2}),
-                                {}, Vector3(1));
+    item.matrix = ComposeMatrix(camera->ScreenToWorld({camera->PixelRect().Center(), camera->nearPlane * 2}), {}, Vector3(1));
     Add(item);
 }
 
@@ -223,8 +221,9 @@ bool Painter::FindShaded(const SunSpace& sun, Vector3& low, Vector3& high) const
     const Vector3 boxLow = receivers.Min() - Vector3(0.01f), boxHigh = receivers.Max() + Vector3(0.01f);
     Vector3 viewCorners[8], boxCorners[8];
     const float reach = std::min(camera->farPlane, std::max(Environment::Current().fogEnd, camera->nearPlane * 2));
+    const Rect pixels = camera->PixelRect();
     for (int i = 0; i < 8; ++i) {
-        const Vector2 corner{i & 1 ? static_cast<float>(camera->PixelWidth()) : 0, i & 2 ? static_cast<float>(camera->PixelHeight()) : 0};
+        const Vector2 corner{i & 1 ? pixels.Max().x : pixels.x, i & 2 ? pixels.Max().y : pixels.y};
         viewCorners[i] = camera->ScreenToWorld({corner, i & 4 ? reach : camera->nearPlane});
         boxCorners[i] = {i & 1 ? boxHigh.x : boxLow.x, i & 2 ? boxHigh.y : boxLow.y, i & 4 ? boxHigh.z : boxLow.z};
     }

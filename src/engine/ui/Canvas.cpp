@@ -427,7 +427,7 @@ Graphic* Canvas::HitTest(const Vector2& screen) {
         Canvas& canvas = *Canvases()[i];
         if (!canvas.IsRoot() || (FrameLoop::IsSuspended() && !canvas.worksWhileSuspended)) continue;
         const Engine::Camera* view = canvas.ViewCamera();
-        if (!view) continue;
+        if (!view || !view->PixelRect().Contains(screen)) continue;
         canvas.Gather();
         canvas.UpdateGroups();
         const Ray ray = view->ScreenRay(screen);

@@ -54,6 +54,17 @@ TEST_F(CanvasTest, OverlayUsesWindowPixels) {
     EXPECT_EQ(Canvas::HitTest({376, 480}), nullptr);
 }
 
+TEST_F(CanvasTest, SharesScreenWithOtherCameras) {
+    auto* second = SceneObject::CreateRect("second")->AddComponent<Canvas>();
+    second->camera = SceneObject::Create("camera")->AddComponent<Camera>();
+    camera->viewport = {0, 0, 0.5f, 1};
+    second->camera->viewport = {0.5f, 0, 0.5f, 1};
+    const Image *left = Add<Image>("left", canvas), *right = Add<Image>("right", second);
+    RunFrames(1);
+    EXPECT_EQ(Canvas::HitTest({135, 480}), left);
+    EXPECT_EQ(Canvas::HitTest({405, 480}), right);
+}
+
 TEST_F(CanvasTest, HitReturnsTopmostGraphic) {
     Image* below = Add<Image>("below", canvas);
     Image* above = Add<Image>("above", canvas);
