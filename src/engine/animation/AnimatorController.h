@@ -39,7 +39,7 @@ struct AnimatorCondition {
 };
 
 /// A transition to another state, taken once all conditions are met and the clip has reached the exit time,
-/// where 1 is its end. Without conditions, the exit time defaults to 1.
+/// where 1 is its end. A looping clip reaches it once in every loop. Without conditions, it defaults to 1.
 struct AnimatorTransition {
     std::string to;
     std::vector<AnimatorCondition> when;
