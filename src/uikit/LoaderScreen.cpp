@@ -13,6 +13,7 @@ General::ISplashHelper& LoaderScreen::SplashHelper() {
 }
 
 void LoaderScreen::Show() {
+    for (const RawImage* image : {loaderImage.Get(), backImage.Get()}) Tweens::Kill(image);  // it may still be disappearing
     loaderImage->Owner().SetActive(true);
     loaderImage->texture = SplashHelper().LoadSplash();
     loaderImage->color = White;

@@ -2,6 +2,7 @@
 #include "engine/ui/UiTest.h"
 #include "framework/statistics/StatisticsManager.h"
 #include "uikit/KitServices.h"
+#include "uikit/LoaderScreen.h"
 #include "uikit/widgets/ButtonScaleBehaviour.h"
 #include "uikit/widgets/CoinsFlightController.h"
 #include "uikit/widgets/HorizontalScroll.h"
@@ -42,6 +43,21 @@ TEST_F(WidgetsTest, ButtonShrinksWhilePressed) {
     EXPECT_NEAR(scale().x, pressed, 0.06f) << "grows from its current size";
     Run(0.5);
     EXPECT_EQ(scale(), Vector3(1));
+}
+
+TEST_F(WidgetsTest, LoaderCanBeShownAgainWhileItDisappears) {
+    auto* loader = Make<LoaderScreen>(R"({ "rect": {}, "components": [{ "class": "Modules.UiKit.LoaderScreen", "backImage": "Back",
+          "loaderImage": "Splash", "backLayoutElement": "Back", "loaderLayoutElement": "Splash" }],
+      "children": [{ "name": "Back", "rect": {}, "components": [{ "class": "Engine.RawImage" }, { "class": "Engine.LayoutElement" }] },
+                   { "name": "Splash", "rect": {}, "components": [{ "class": "Engine.RawImage" }, { "class": "Engine.LayoutElement" }] }] })");
+    loader->Show();
+    loader->Hide();
+    Run(0.2);
+    loader->Show();
+    Run(1);
+    const Transform* back = loader->GetTransform().Find("Back");
+    EXPECT_TRUE(back->Owner().IsActive());
+    EXPECT_EQ(back->GetComponent<RawImage>()->color, Black);
 }
 
 TEST_F(WidgetsTest, CoinFlightsOverlapAndEndWithController) {
