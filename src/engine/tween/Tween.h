@@ -144,8 +144,8 @@ private:
     TweenSequence& AppendCall(Action action);
 };
 
-/// A sequence with its owner as id, which can call the owner's methods directly. Callbacks are skipped once the
-/// owner is destroyed.
+/// A sequence with its owner as id, which can call the owner's methods directly. Once the owner is destroyed, its
+/// callbacks are skipped, and an endless sequence ends.
 template <class Owner>
 class OwnedSequence : public TweenSequence {
 public:

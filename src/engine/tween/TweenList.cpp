@@ -86,9 +86,10 @@ void TweenList::Run(bool late) {
     for (size_t i = 0; i < count; ++i) {
         TweenNode* node = entries[i].node;
         if (node && !node->finished && (node->clock == TweenClock::Late) == late) {
-            const LifeToken& target = entries[i].target;
+            // Sequences have no target by default; endless ones then end with their id.
+            const LifeToken& owner = entries[i].target.IsEmpty() && node->loops < 0 ? entries[i].id : entries[i].target;
             const float delta = node->clock == TweenClock::Unscaled ? unscaled : scaled;
-            if (!target.IsEmpty() && !target.IsAlive()) node->Stop();
+            if (!owner.IsEmpty() && !owner.IsAlive()) node->Stop();
             else if (delta > 0) node->Play(node->time += static_cast<double>(delta));
         }
         hasEnded |= !node || node->finished;

@@ -242,9 +242,11 @@ TEST_P(TweenTest, FailingAndOrphanedTweensDoNotAffectOthers) {
         .Wait(0.1f)
         .Then(&Gate::Close)
         .OnComplete(Note("whole"));
+    Tweens::Sequence(gate).Wait(0.1f).SetLoops(-1);
     DestroyNow(&destroyed.Owner());
     Play(0.5);
     EXPECT_THAT(TakeNotes(), ElementsAre("open", "continued", "whole"));
+    EXPECT_EQ(TweenList::Count(), 0) << "endless sequences end with their owner";
 }
 
 TEST_P(TweenTest, EachClockUsesItsOwnTime) {
