@@ -28,6 +28,7 @@ public:
 
     static bool SecondaryWentDown();  // the right mouse button
     static float Scroll();            // of the mouse wheel in lines; positive is up
+    /// Keys have names like "A", "Space", "Left" (the arrow) and "Left Shift".
     static bool KeyIsDown(std::string_view name);
     static bool KeyWentDown(std::string_view name);
     /// Text typed in this frame.

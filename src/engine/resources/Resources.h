@@ -40,7 +40,7 @@ public:
     /// mesh. Null for templates and settings. Thread-safe.
     static std::unique_ptr<Asset> ReadFile(const std::filesystem::path& file, const std::string& path);
 
-    /// A reader for files with this extension, registered by a static object.
+    /// A reader for files with this extension, like ".png". Registered by a static object.
     struct Reader {
         Reader(std::string extension, std::unique_ptr<Asset> (*read)(const std::filesystem::path& file));
     };
