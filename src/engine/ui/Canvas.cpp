@@ -118,11 +118,10 @@ Camera* Canvas::ViewCamera() const {
 
 void Canvas::UpdatePose() {
     const bool isOverlay = IsOverlay();
-    if (isOverlay != ownLayer.has_value()) {
+    if (isOverlay != (Owner().Layer() == Layers::Overlay)) {
         // Only the overlay camera draws Layers::Overlay.
         if (isOverlay) ownLayer = Owner().Layer();
-        Owner().SetLayer(isOverlay ? Layers::Overlay : *ownLayer);
-        if (!isOverlay) ownLayer.reset();
+        Owner().SetLayer(isOverlay ? Layers::Overlay : ownLayer.value_or(Layers::Default));
     }
     RectTransform* rect = Owner().GetRectTransform();
     if (mode == Mode::World || !rect) return;

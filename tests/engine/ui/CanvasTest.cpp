@@ -52,6 +52,12 @@ TEST_F(CanvasTest, OverlayUsesWindowPixels) {
     EXPECT_EQ(overlay->Owner().GetRectTransform()->Size(), Vector2(540, 960));
     EXPECT_EQ(Canvas::HitTest({370, 480}), image);
     EXPECT_EQ(Canvas::HitTest({376, 480}), nullptr);
+
+    overlay->Owner().SetLayer(Layers::UI);  // before it gets its camera
+    overlay->mode = Canvas::Mode::Camera;
+    overlay->camera = camera;
+    RunFrames(1);
+    EXPECT_EQ(overlay->Owner().Layer(), Layers::UI);
 }
 
 TEST_F(CanvasTest, SharesScreenWithOtherCameras) {
