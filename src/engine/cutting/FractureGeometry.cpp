@@ -73,7 +73,7 @@ std::shared_ptr<FractureResult> FractureGeometry::Fracture() {
     MeshRenderer* renderer = FindRenderer();
     if (!renderer) return nullptr;
     const Mesh& mesh = *renderer->SharedMesh();
-    if (!shards || shards->mesh != mesh.Life() || shards->version != mesh.Version()) shards = FindShards(mesh);
+    shards = FindShards(mesh);  // the same ones, unless the mesh or the settings have changed
 
     std::vector<Collider*> solidColliders;
     for (Collider* collider : Owner().GetComponentsInChildren<Collider>())

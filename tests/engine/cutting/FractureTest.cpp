@@ -67,9 +67,10 @@ TEST_F(FractureTest, SecondFractureReleasesKinematicPieces) {
     for (const Transform* piece : root.Children()) EXPECT_FALSE(piece->GetComponent<Rigidbody>()->IsKinematic());
 }
 
-TEST_F(FractureTest, CanDisableCollidersAndNeedsMesh) {
+TEST_F(FractureTest, UsesCurrentSettingsAndNeedsMesh) {
     geometry->keepsColliders = false;
-    geometry->Fracture();
+    geometry->pieceCount = 40;
+    EXPECT_GT(geometry->Fracture()->root->GetTransform().ChildCount(), 30);
     EXPECT_FALSE(collider->IsEnabled());
     EXPECT_EQ(SceneObject::Create("Empty")->AddComponent<FractureGeometry>()->Fracture(), nullptr);
 }
