@@ -55,6 +55,7 @@ void Sliceable::FitColliders(const SliceData& slice) {
 SceneObject* Sliceable::CreatePositive(Polyhedron&& other) {
     SceneObject* copy = Instantiate(&Owner(), GetTransform().Parent());
     auto* sliceable = copy->GetComponent<Sliceable>();
+    if (!sliceable) return DestroyNow(copy), nullptr;  // it has been destroyed, here or already on the original
     sliceable->cutSubMesh = cutSubMesh;
     sliceable->solid = std::move(other);
     sliceable->solid.Reserve();

@@ -207,6 +207,12 @@ TEST_F(SliceableTest, CreatesPositiveSideOnlyIfNeeded) {
     EXPECT_EQ(Slice(Across(-1)).positive, nullptr);
     EXPECT_EQ(Scene::ObjectCount(), objects);
     EXPECT_THAT(recorder->calls, testing::ElementsAre(std::array<SceneObject*, 3>{object, object, nullptr}));
+
+    recorder->needsPositive = true;
+    Destroy(sliceable);  // it is still cut in this frame, but its copy wouldn't be sliceable
+    EXPECT_EQ(Slice(Across(-2)).positive, nullptr);
+    RunFrames(1);
+    EXPECT_EQ(Scene::ObjectCount(), objects);
 }
 
 TEST_F(SliceableTest, CallbackMayDestroyResult) {
