@@ -20,7 +20,7 @@ public:
         std::string url;
         Headers headers = {};
         std::optional<std::string> body = {};   // if set, sent as a POST
-        std::filesystem::path outputFile = {};  // the response is written there, atomically at the end
+        std::filesystem::path outputFile = {};  // written atomically at the end, unless the status is 304 or above 400
         size_t maxTextSize = 64 << 20;          // limit for responses kept in memory
     };
 

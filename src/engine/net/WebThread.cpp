@@ -32,7 +32,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_FOLLOWLOCATION, 1L);  // without credentials if redirected to another host
         Set(CURLOPT_MAXREDIRS, 10L);
         Set(CURLOPT_ACCEPT_ENCODING, "identity");  // still decodes responses that are compressed regardless
-        Set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a name server after a cancellation
+        Set(CURLOPT_QUICK_EXIT, 1L);               // don't wait for a name server after a cancellation
         Set(CURLOPT_CONNECTTIMEOUT, ConnectTimeout);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         Set(CURLOPT_LOW_SPEED_TIME, IdleTimeout);
@@ -64,12 +64,11 @@ struct WebThread::Transfer {
             request->text.clear();  // never deliver an incomplete response
         }
         const bool isCancelled = request->isCancelled;  // read once, so that file and result agree
-        CloseFile(result == CURLE_OK && !isCancelled);
-        if (request->error.empty()) {
-            long code = 0;
-            curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &code);
-            request->code = static_cast<int>(code);
-        }
+        long code = 0;
+        curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &code);
+        const bool hasContent = code != 304 && code <= 400;
+        CloseFile(result == CURLE_OK && !isCancelled && hasContent);
+        if (request->error.empty()) request->code = static_cast<int>(code);
         request->End(isCancelled);
     }
 
@@ -93,14 +92,14 @@ private:
         file.open(temporaryFile, std::ios::binary);
     }
 
-    /// Renames the temporary file if it is complete, otherwise deletes it.
-    void CloseFile(bool isComplete) {
+    /// Renames the temporary file if it is to be kept, otherwise deletes it.
+    void CloseFile(bool isKept) {
         if (temporaryFile.empty()) return;
         file.close();
         std::error_code failure;
-        if (isComplete && file) std::filesystem::rename(temporaryFile, request->message.outputFile, failure);
-        if (isComplete && file && !failure) return;
-        if (isComplete) request->error = "Cannot write " + request->message.outputFile.string();
+        if (isKept && file) std::filesystem::rename(temporaryFile, request->message.outputFile, failure);
+        if (isKept && file && !failure) return;
+        if (isKept) request->error = "Cannot write " + request->message.outputFile.string();
         std::filesystem::remove(temporaryFile, failure);
     }
 

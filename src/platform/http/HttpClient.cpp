@@ -40,7 +40,9 @@ static HttpHeaders ReadHeaders(const WebRequest& request) {
 }
 
 static void LogFailure(const WebRequest& request) {
-    if (!request.Error().empty()) Log::Error("Network exception");
+    if (request.Error().empty()) return;
+    Log::Info("{}", request.Error());  // may name the host, but not the parameters
+    Log::Error("Network exception");
 }
 
 /// Responses normally have a few kilobytes. Reading much longer ones would delay start-up.
@@ -69,20 +71,13 @@ Task<HttpPostResponse> HttpPostRequest::SendAsync(CancellationToken cancellation
     return Send(std::move(message), std::move(cancellationToken));
 }
 
-static void RemoveFile(const std::filesystem::path& file) {
-    std::error_code ignored;
-    std::filesystem::remove(file, ignored);
-}
-
 static Task<HttpDownloadFileResponse> Download(WebRequest::Message message, CancellationToken token) {
     const std::filesystem::path file = message.outputFile;
     const auto request = WebRequest::Send(std::move(message), token);
     co_await request->Ended();  // if cancelled, throws once the incomplete file is deleted
     LogFailure(*request);
-    const int code = request->Code();
-    if (code == HttpResponseCode::NotModified || code > HttpResponseCode::BadRequest) RemoveFile(file);
     HttpDownloadFileResponse response;
-    response.ResponseCode = code;
+    response.ResponseCode = request->Code();
     response.Headers = ReadHeaders(*request);
     response.OutputPath = file;
     co_return response;

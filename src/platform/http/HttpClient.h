@@ -57,8 +57,8 @@ public:
     std::string PostData;  // JSON, unless the header "Content-Type" is set
 };
 
-/// The file only appears once it is complete. There is none after a status of 304 or above 400; without a response, an
-/// older one stays.
+/// The file is replaced once the new one is complete. It stays as it is after a status of 304 or above 400, and without a
+/// response.
 class HttpDownloadFileRequest : public HttpRequest<HttpDownloadFileResponse, HttpDownloadFileRequest> {
 public:
     HttpDownloadFileRequest(std::string url, HttpHeaders headers, std::filesystem::path outputPath)

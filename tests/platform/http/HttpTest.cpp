@@ -110,22 +110,25 @@ TEST_F(HttpTest, RetriesOnlyErrorResponses) {
     EXPECT_EQ(Send<HttpGetResponse>(MotorHttpClient("http://127.0.0.1:1").Get("/")->AddUniformRepeater()).ResponseCode, 0);
 }
 
-TEST_F(HttpTest, DownloadsCompleteFilesOrNone) {
-    const std::vector<std::tuple<TestServer::Reply, int, bool>> cases{
-        {{.body = "all"}, 200, true},
-        {{.body = "half", .isCut = true}, 0, true},  // keeps the old file
-        {{.code = 400, .body = "all"}, 400, true},
-        {{.code = 404, .body = "all"}, 404, false},
-        {{.code = 304}, 304, false},
-        {{.body = "half", .isCut = true}, 0, false},
+TEST_F(HttpTest, ReplacesFilesOnlyByCompleteNewOnes) {
+    const std::optional<std::string> none;
+    const std::vector<std::tuple<TestServer::Reply, int, std::optional<std::string>>> cases{
+        {{.code = 404, .body = "page"}, 404, none},
+        {{.body = "half", .isCut = true}, 0, none},
+        {{.body = "old"}, 200, "old"},
+        {{.code = 304}, 304, "old"},
+        {{.code = 503, .body = "page"}, 503, "old"},
+        {{.body = "half", .isCut = true}, 0, "old"},
+        {{.code = 400, .body = "reason"}, 400, "reason"},
+        {{.body = "new"}, 200, "new"},
     };
     const std::string file = PathOf("folder/file");
-    for (const auto& [reply, code, isKept] : cases) {
+    for (const auto& [reply, code, contents] : cases) {
         server.SetReplies("/file", {reply});
         if (reply.isCut) ExpectLog("Network exception");
         const auto response = Send<HttpDownloadFileResponse>(client.DownloadFile("/file", file));
         EXPECT_EQ(response.ResponseCode, code);
-        EXPECT_EQ(Files::ReadText(file), isKept ? std::optional<std::string>("all") : std::nullopt) << code;
+        EXPECT_EQ(Files::ReadText(file), contents) << code;
     }
 
     server.SetReplies("/file", {{.body = "all", .delay = 0.01}});
