@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
 #include "engine/input/Input.h"
@@ -33,12 +34,12 @@ struct Box {
 struct State {
     std::vector<Box> boxes;
     std::deque<int> buttonsToPress;  // one for each of the next boxes
-    int lastId = 0;
 };
 State& Get() {
     static auto* state = new State();
     return *state;
 }
+std::atomic<int> lastId{0};
 
 void Close(int id, int button) {
     auto& boxes = Get().boxes;
@@ -109,7 +110,21 @@ void HandleKeys(Box& box) {
     else if (auto* focus = Resources::Load<SceneObject>("Prefabs/UI/Focus")) box.focus = Instantiate(focus, &transform);
 }
 
-const Statics::Reset reset{[] { Get() = {}; }};
+void Open(int id, MessageBox::Message message) {
+    State& state = Get();
+    Box box{id, std::move(message), nullptr};
+    if (!state.buttonsToPress.empty()) {
+        box.buttonToPress = state.buttonsToPress.front();
+        state.buttonsToPress.pop_front();
+    }
+    box.view = Build(box);
+    state.boxes.push_back(std::move(box));
+}
+
+const Statics::Reset reset{[] {
+    Get() = {};
+    lastId = 0;
+}};
 
 }  // namespace
 
@@ -130,19 +145,15 @@ void MessageBox::Run() {
 }
 
 int MessageBox::Show(Message message) {
-    State& state = Get();
-    Box box{++state.lastId, std::move(message), nullptr};
-    if (box.message.buttons.size() > 3) throw ArgumentError("A message box has three buttons at most", "buttons");
-    if (!state.buttonsToPress.empty()) {
-        box.buttonToPress = state.buttonsToPress.front();
-        state.buttonsToPress.pop_front();
-    }
-    box.view = Build(box);
-    state.boxes.push_back(std::move(box));
-    return state.lastId;
+    if (message.buttons.size() > 3) throw ArgumentError("A message box has three buttons at most", "buttons");
+    const int id = ++lastId;
+    if (MainThread::IsCurrent()) Open(id, std::move(message));
+    else MainThread::Post([id, message = std::move(message)] { Open(id, message); });
+    return id;
 }
 
 void MessageBox::Hide(int id) {
+    if (!MainThread::IsCurrent()) return MainThread::Post([id] { Hide(id); });
     for (Box& box : Get().boxes)
         if (box.id == id) box.message.closed = {};
     Close(id, Cancelled);

@@ -11,8 +11,9 @@ class LayoutGroup;
 ///     MessageBox::Show({.title = "Error", .text = "No connection", .buttons = {"Retry", "Cancel"},
 ///                       .closed = [](int button) { ... }});
 ///
-/// The callback is called once, after the box has closed. Return presses the first button; Tab and the arrow
-/// keys select the others. Without buttons, the box stays until it is hidden.
+/// Can be shown and hidden on any thread. The callback is called once, on the main thread, after the box has closed.
+/// Return presses the first button; Tab and the arrow keys select the others. Without buttons, the box stays until it
+/// is hidden.
 class MessageBox {
 public:
     static constexpr int Cancelled = -1;

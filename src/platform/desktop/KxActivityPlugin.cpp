@@ -30,11 +30,6 @@ const Statics::Reset reset{[] {
     currentToast = nullptr;
 }};
 
-void RunOnMainThread(Action work) {
-    if (MainThread::IsCurrent()) work();
-    else MainThread::Post(std::move(work));
-}
-
 /// A game in the background may be killed at any time, so block until everything has been reported.
 void SetVisible(bool value) {
     if (std::exchange(isVisible, value) == value || !changeVisibleState) return;
@@ -72,22 +67,21 @@ void ShowPopup(const std::string& title, const std::string& message, bool isCanc
     box.closed = [clicked](int button) {
         if (button != MessageBox::Cancelled) clicked[static_cast<size_t>(button)]();
     };
-    RunOnMainThread([box] { MessageBox::Show(box); });
+    MessageBox::Show(std::move(box));
 }
 
 void ShowToast(const std::string& text) {
-    RunOnMainThread([text] {
-        auto* original = Resources::Load<SceneObject>("Prefabs/UI/Toast");
-        if (!original) return;
-        if (currentToast) Destroy(currentToast);
-        SceneObject* toast = Instantiate(original);
-        currentToast = toast;
-        auto* label = toast->GetComponentInChildren<Label>();
-        label->text = text;
-        label->style.size *= std::min(1.0f, MaxToastWidth / label->PreferredSize(0).x);
-        Scheduler::Instance().CallMethodWithDelay(
-            toast, [toast] { Destroy(toast); }, ToastTime, true);
-    });
+    if (!MainThread::IsCurrent()) return MainThread::Post([text] { ShowToast(text); });
+    auto* original = Resources::Load<SceneObject>("Prefabs/UI/Toast");
+    if (!original) return;
+    if (currentToast) Destroy(currentToast);
+    SceneObject* toast = Instantiate(original);
+    currentToast = toast;
+    auto* label = toast->GetComponentInChildren<Label>();
+    label->text = text;
+    label->style.size *= std::min(1.0f, MaxToastWidth / label->PreferredSize(0).x);
+    Scheduler::Instance().CallMethodWithDelay(
+        toast, [toast] { Destroy(toast); }, ToastTime, true);
 }
 
 const PluginClass plugin{"KxActivity",

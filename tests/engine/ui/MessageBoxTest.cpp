@@ -1,5 +1,7 @@
 #include "engine/ui/MessageBox.h"
 
+#include <thread>
+
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/MessageBoxView.h"
@@ -107,4 +109,15 @@ TEST_F(MessageBoxTest, StaysUntilHiddenOrCancelled) {
     ShowBox({"OK"});
     RunFrames(1);
     EXPECT_THAT(pressed, ElementsAre(MessageBox::Cancelled, 0));
+}
+
+TEST_F(MessageBoxTest, CanBeShownAndHiddenOnOtherThreads) {
+    std::thread([] {
+        MessageBox::Show({.title = "Error", .text = "Stays", .buttons = {}, .closed = {}});
+        MessageBox::Hide(MessageBox::Show({.title = "Error", .text = "Hidden", .buttons = {}, .closed = {}}));
+    }).join();
+    EXPECT_FALSE(MessageBox::Current());
+    RunFrames(1);
+    ASSERT_TRUE(MessageBox::Current());
+    EXPECT_EQ(MessageBox::Current()->text, "Stays");
 }
