@@ -76,7 +76,8 @@ bool NotificationManager::CanRegisterNotificationForDate(const DateTime& date, c
 // ---- registration
 
 bool NotificationManager::RegisterLocalNotification(const std::shared_ptr<NotificationData>& data) {
-    data->fireDate = VerifyDate(data->fireDate);
+    const DateTime& date = data->fireDate;
+    data->fireDate = VerifyDate(date.kind == DateTimeKind::Utc ? date.ToLocal() : date);
     if (!CanRegisterNotificationIdentifier(data->notificationId)) return false;
     bool isAccepted = false;
     for (int day = 0; day < data->notificationShowCount; ++day) {
@@ -110,12 +111,9 @@ void NotificationManager::ClearAllNotifications() {
 void NotificationManager::ScheduleLocalNotification(const NotificationData& data) {
     std::vector<std::string>& identifiers = registeredNotificationsIdentifiers.at(data.notificationId);
     const std::string& title = data.notificationTitle.empty() ? Program::ProductName() : data.notificationTitle;
-    for (int day = 0; day < data.notificationShowCount; ++day) {
-        const DateTime date = data.fireDate.AddDays(day);
-        if (!CanRegisterNotificationForDate(date, data.notificationId)) continue;
-        identifiers.push_back(MotorNotificationManager::ScheduleLocalNotification(data.notificationId, title, data.notificationText, date));
-        notificationDates.emplace_back(data.notificationId, date);
-    }
+    for (const auto& [id, date] : notificationDates)
+        if (id == data.notificationId)
+            identifiers.push_back(MotorNotificationManager::ScheduleLocalNotification(id, title, data.notificationText, date));
 }
 
 void NotificationManager::ScheduleAllLocalNotifications() {
@@ -124,9 +122,7 @@ void NotificationManager::ScheduleAllLocalNotifications() {
 
 void NotificationManager::KxApplicationStateRegister_OnApplicationEnteredBackground(bool isEnteredBackground) {
     MotorNotificationManager::ClearAllNotifications();
-    if (!isEnteredBackground || !areNotificationsEnabled) return;
-    notificationDates.clear();  // scheduling takes them again
-    ScheduleAllLocalNotifications();
+    if (isEnteredBackground && areNotificationsEnabled) ScheduleAllLocalNotifications();
 }
 
 }  // namespace Modules::Notification

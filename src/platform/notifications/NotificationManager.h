@@ -9,7 +9,7 @@ namespace Modules::Notification {
 struct NotificationData {
     std::string notificationId;
     std::string notificationText;
-    Engine::DateTime fireDate;  // local
+    Engine::DateTime fireDate;  // registering converts UTC to local time
     int notificationShowCount = 1;
     std::string notificationTitle;  // defaults to the game's name
 };
@@ -28,7 +28,7 @@ public:
     bool RegisterLocalNotification(const std::shared_ptr<NotificationData>& data);
     void UnregisterLocalNotification(const std::string& notificationId);
     void ClearAllNotifications();
-    /// Passes a registered notification to the phone. Throws if it isn't registered.
+    /// Passes a registered notification to the phone, for each of its dates. Throws if it isn't registered.
     void ScheduleLocalNotification(const NotificationData& data);
     void ScheduleAllLocalNotifications();
     const Engine::OrderedMap<std::string, std::vector<std::string>>& RegisteredNotificationsIdentifiers() const {
@@ -45,7 +45,7 @@ private:
     bool areNotificationsEnabled = true;
     std::vector<std::shared_ptr<NotificationData>> registeredNotifications;
     Engine::OrderedMap<std::string, std::vector<std::string>> registeredNotificationsIdentifiers;  // ids assigned by the phone
-    std::vector<std::pair<std::string, Engine::DateTime>> notificationDates;                       // dates taken, by notification id
+    std::vector<std::pair<std::string, Engine::DateTime>> notificationDates;                       // accepted dates, by notification id
 };
 
 }  // namespace Modules::Notification

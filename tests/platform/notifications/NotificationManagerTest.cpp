@@ -44,7 +44,7 @@ TEST_F(NotificationManagerTest, SchedulesInDaytimeAtLeastAnHourApart) {
     EXPECT_FALSE(Register("far", June(1, 12, 0).AddDays(367)));
     EXPECT_FALSE(Register("never", June(5, 12, 0), 0));
     // One of the three days is taken; the other two are scheduled.
-    for (int i = 0; i < 2; ++i) ExpectLog("notification daily");
+    ExpectLog("notification daily");
     EXPECT_TRUE(Register("daily", June(1, 12, 10), 3));
 
     EXPECT_TRUE(NotificationCenter::Scheduled().empty());
@@ -64,13 +64,25 @@ TEST_F(NotificationManagerTest, MovesNightHoursToDaytime) {
         EXPECT_EQ(NotificationManager::VerifyDate(June(3, each.hour, each.minute)), June(each.day, each.toHour, each.minute)) << each.hour;
 }
 
-TEST_F(NotificationManagerTest, UnregisteringFreesOnlyItsOwnDays) {
+TEST_F(NotificationManagerTest, ShowsEachNotificationOnItsAcceptedDays) {
     EXPECT_TRUE(Register("other", June(3, 12, 0)));
     ExpectLog("notification series");
     EXPECT_TRUE(Register("series", June(2, 12, 0), 3));  // without the third of June
+    manager.UnregisterLocalNotification("other");
+    EXPECT_TRUE(Register("new", June(3, 12, 30)));
+    EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("2/12:00", "4/12:00", "3/12:30"));
+
     manager.UnregisterLocalNotification("series");
     ExpectLog("notification same");
     EXPECT_FALSE(Register("same", June(3, 12, 0)));
     EXPECT_TRUE(Register("free", June(4, 12, 0)));
-    EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("3/12:00", "4/12:00"));
+}
+
+TEST_F(NotificationManagerTest, MovesUtcDatesToLocalDaytime) {
+    ::setenv("TZ", "America/New_York", 1);
+    ::tzset();
+    EXPECT_TRUE(Register("event", DateTime::Of(2031, 6, 2, 2, 30, 0, DateTimeKind::Utc)));  // 22:30 on the first of June
+    EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("2/10:30"));
+    ::setenv("TZ", "UTC", 1);
+    ::tzset();
 }
