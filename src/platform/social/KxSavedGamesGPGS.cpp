@@ -18,7 +18,9 @@ using Quillon::Dictionary;
 
 namespace {
 
-enum class Cloud { Unknown, Loading, Known };
+/// What is known about the player's cloud save. An answer without one may also mean that the phone is offline, so it only
+/// counts if saving succeeds.
+enum class Cloud { Unknown, Loading, Missing, Known };
 
 struct State {
     std::atomic<bool> isInitialize{false}, isLoaded{false}, isSaveWaiting{false};
@@ -91,7 +93,7 @@ void KxSavedGamesGPGS::Save() {
     if (!IsAuthenticated()) return;
     TheState().isSaveWaiting = true;
     if (TheState().cloud == Cloud::Unknown) LoadGameProgress();
-    if (TheState().cloud != Cloud::Known) return;
+    if (TheState().cloud < Cloud::Missing) return;
     TheState().isSaveWaiting = false;
     std::string json;
     {
@@ -101,6 +103,8 @@ void KxSavedGamesGPGS::Save() {
     CustomDebug::Log("Save GameProgress " + json);
     ClassSavedGames().CallStatic("KxSavedGamesGPGSSaveGameProgress", {json});
 }
+
+void KxSavedGamesGPGS::SignedOut() { TheState().cloud = Cloud::Unknown; }
 
 void KxSavedGamesGPGS::DeleteGameProgress() {
     if (!IsAuthenticated()) return;
@@ -118,7 +122,7 @@ static std::optional<Dictionary> ReadProgress(const std::string& json) {
     return progress;
 }
 
-/// If the text is unreadable, keeps the current values, or the next save would replace the cloud save with nothing.
+/// If there is no readable text, keeps the current values, or the next save would replace the cloud save with nothing.
 void KxSavedGamesGPGS::JSONGameProgressLoaded(const std::string& json) {
     CustomDebug::Log("JSONGameProgressLoaded " + json);
     State& state = TheState();
@@ -128,8 +132,9 @@ void KxSavedGamesGPGS::JSONGameProgressLoaded(const std::string& json) {
         std::lock_guard lock(state.mutex);
         state.gameProgress = *loaded;
     }
-    state.cloud = Cloud::Known;
     const bool savesNow = state.isSaveWaiting.exchange(false) && !loaded;
+    if (loaded) state.cloud = Cloud::Known;
+    else if (state.cloud == Cloud::Loading) state.cloud = savesNow ? Cloud::Missing : Cloud::Unknown;
     state.progressLoad.Raise(loaded.has_value());
     state.isLoaded = loaded.has_value();
     if (savesNow) Save();
@@ -137,11 +142,14 @@ void KxSavedGamesGPGS::JSONGameProgressLoaded(const std::string& json) {
 
 void KxSavedGamesGPGS::GameProgressSaved(bool success) {
     CustomDebug::Log(std::string("GameProgressSaved ") + (success ? "True" : "False"));
+    State& state = TheState();
+    if (success) state.cloud = Cloud::Known;
     if (!success) {
-        TheState().isLoaded = false;
+        if (state.cloud == Cloud::Missing) state.cloud = Cloud::Unknown;
+        state.isLoaded = false;
         LoadGameProgress();
     }
-    TheState().progressSaved.Raise(success);
+    state.progressSaved.Raise(success);
 }
 
 // ---- values

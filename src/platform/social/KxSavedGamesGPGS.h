@@ -9,7 +9,8 @@ namespace Modules::General {
 ///
 ///     KxSavedGamesGPGS::SetInt("level", 12, true);
 ///
-/// Values set before it is loaded are only kept if the player has no cloud save yet.
+/// Values set before it is loaded are only kept if the player has no cloud save yet. Saving replaces all values, also those
+/// of another phone, so call LoadGameProgress when the game is resumed.
 ///
 /// Thread-safe. Events are raised on the plug-in's thread.
 class KxSavedGamesGPGS {
@@ -52,6 +53,9 @@ public:
     static Engine::Event<bool>& OnProgressSaved();
 
 private:
+    friend class KxSocialGPGS;
+    /// The next player has a cloud save of their own, which must be loaded first.
+    static void SignedOut();
     static void SetValue(const std::string& key, Engine::Any value, bool saveServerImmediately);
     static Engine::Any GetValue(const std::string& key);
     static void JSONGameProgressLoaded(const std::string& json);

@@ -5,6 +5,7 @@
 #include "platform/bridge/KxAndroidJavaCallback.h"
 #include "platform/bridge/KxAndroidJavaSingletone.h"
 #include "platform/social/KxGPGSSettings.h"
+#include "platform/social/KxSavedGamesGPGS.h"
 
 namespace Modules::General {
 
@@ -105,6 +106,9 @@ void KxSocialGPGS::RequestPermission(KxGooglePermission permission, const Done& 
     Bridge::CallStatic("KxSocialGPGSRequestPermission", {static_cast<int>(permission), Proxy(callback)});
 }
 
-void KxSocialGPGS::SignOut() { Bridge::CallStatic("KxSocialGPGSSignOut"); }
+void KxSocialGPGS::SignOut() {
+    Bridge::CallStatic("KxSocialGPGSSignOut");
+    KxSavedGamesGPGS::SignedOut();
+}
 
 }  // namespace Modules::General

@@ -150,7 +150,7 @@ TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     RunFrames(2);
     EXPECT_FALSE(Saved::IsLoaded());
     EXPECT_EQ(Saved::GetInt("level", 0), 1);
-    EXPECT_THAT(events, ElementsAre("load false", "saved true", "load true", "load false"));
+    EXPECT_THAT(events, ElementsAre("load false", "load false", "saved true", "load true", "load false"));
 
     const int saves = Calls("KxSavedGamesGPGSSaveGameProgress");
     Saved::DeleteAll();
@@ -169,3 +169,46 @@ TEST_F(SocialTest, FirstSaveKeepsExistingCloudSave) {
 }
 
 TEST_F(SocialTest, FirstSaveCreatesCloudSave) { EXPECT_EQ(SaveOnNewPhone(), R"({"level":1})"); }
+
+TEST_F(SocialTest, KeepsCloudSaveThatCouldNotBeLoadedOffline) {
+    std::string cloud = R"({"level":12})";
+    bool isOnline = false;
+    Callback<bool> saved;
+    Callback<std::string> loaded;
+    const PluginClass service{"com.ostrakit.KxSocialGPGS.KxSavedGamesGPGS",
+                              {{"KxSavedGamesGPGSInit", [] {}},
+                               {"KxSavedGamesGPGSSetCallbacks",
+                                [&](Callback<bool> onSaved, Callback<std::string> onLoaded) {
+                                    saved = onSaved;
+                                    loaded = onLoaded;
+                                }},
+                               {"KxSavedGamesGPGSLoadGameProgress", [&] { loaded(isOnline ? cloud : ""); }},
+                               {"KxSavedGamesGPGSSaveGameProgress", [&](const std::string& json) {
+                                    if (isOnline) cloud = json;
+                                    saved(isOnline);
+                                }}}};
+    const auto save = [&](int level) {
+        KxSavedGamesGPGS::SetInt("level", level, true);
+        RunFrames(4);
+        return cloud;
+    };
+    SaveOnNewPhone();
+    EXPECT_EQ(save(2), R"({"level":12})");
+    isOnline = true;
+    EXPECT_EQ(save(3), R"({"level":12})");
+    EXPECT_EQ(save(13), R"({"level":13})");
+    // Progress made offline later on is saved.
+    isOnline = false;
+    save(14);
+    isOnline = true;
+    EXPECT_EQ(save(15), R"({"level":15})");
+}
+
+TEST_F(SocialTest, KeepsCloudSaveOfNextPlayer) {
+    SaveOnNewPhone();
+    social.SignOut();
+    const std::string progress = R"({"level":12})";
+    Files::WriteText(Program::DataFolder() / "cloud.json", progress);
+    SignIn();
+    EXPECT_EQ(SaveOnNewPhone(), progress);
+}
