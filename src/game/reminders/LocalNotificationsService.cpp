@@ -63,7 +63,8 @@ std::optional<ScheduledLocalNotification> LocalNotificationServiceImpl::Schedule
 std::optional<ScheduledLocalNotification> LocalNotificationServiceImpl::ScheduleRoulette() {
     if (!rouletteService->IsUnlocked()) return {};
     rouletteService->TryRefresh();
-    return ScheduleWithDef(Random::NewGuid(), LocalNotificationDefs::Roulette, Time::LocalNow() + rouletteService->TimeUntilRefresh());
+    const DateTime refresh = Time::UtcNow() + rouletteService->TimeUntilRefresh();  // local clocks may change before then
+    return ScheduleWithDef(Random::NewGuid(), LocalNotificationDefs::Roulette, refresh.ToLocal());
 }
 
 DateTime LocalNotificationServiceImpl::FirstDay() const {

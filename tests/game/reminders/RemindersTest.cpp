@@ -55,6 +55,17 @@ TEST_F(RemindersTest, SchedulesOneReminderPerDay) {
     EXPECT_EQ(std::count_if(wheel.begin(), wheel.end(), [](const std::string& each) { return each[0] == 'w'; }), 1);
 }
 
+TEST_F(RemindersTest, AnnouncesFreeSpinOnTimeIfClocksChange) {
+    ::setenv("TZ", "Europe/Berlin", 1);
+    ::tzset();
+    Boot();
+    const DateTime evening = DateTime::Of(2031, 3, 29, 23, 5, 0, DateTimeKind::Local);  // an hour is skipped that night
+    const std::vector<std::string> times = Minimise(9, June(1, 9, 0).AddDays(-365), evening);
+    EXPECT_THAT(times, testing::Contains("w30/12:05"));
+    ::setenv("TZ", "UTC", 1);
+    ::tzset();
+}
+
 TEST_F(RemindersTest, SchedulesNothingAfterPersonalDataWasDeleted) {
     Boot();
     Modules::General::Services::PrivacyManager()->SetWasPersonalDataDeleted(true);
