@@ -8,7 +8,8 @@ namespace Modules::General {
 enum class KxGooglePermission { Profile, DriveAppFolder, GamesLite };
 REFLECT_ENUM(KxGooglePermission, Profile, DriveAppFolder, GamesLite)
 
-/// The phone's games service: achievements, leaderboards and permissions. Callbacks run on the plug-in's thread.
+/// The phone's games service: achievements, leaderboards and permissions. Callbacks run on the plug-in's thread, where they
+/// can show system dialogs, but need MainThread::Post to change the scene.
 class KxSocialGPGS final : public Engine::Object {
 public:
     using Done = Engine::Delegate<void(bool)>;
