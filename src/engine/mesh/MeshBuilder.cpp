@@ -33,6 +33,27 @@ void MeshBuilder::AddLid(std::span<const uint32_t> ring, const Vector3& center) 
     for (size_t i = 0; i < ring.size(); ++i) AddFace({middle, ring[(i + 1) % ring.size()], ring[i]});
 }
 
+Vector3 MeshBuilder::AreaOf(const Face& face) const {
+    const auto at = [&](uint32_t i) { return points[corners[face.first + i]]; };
+    Vector3 area(0);
+    for (uint32_t i = 1; i + 1 < face.count; ++i) area += glm::cross(at(i) - at(0), at(i + 1) - at(0)) / 2.0f;
+    return area;
+}
+
+void MeshBuilder::TurnOutwards() {
+    float area = 0, volume = 0;
+    for (const Face& face : faces) {
+        area += glm::length(AreaOf(face));
+        volume += glm::dot(points[corners[face.first]], AreaOf(face)) / 3;
+    }
+    if (!(area > 0)) throw FormatError("The part is invisible, since its size or number of sides is 0");
+    if (volume >= 0) return;
+    for (const Face& face : faces) {
+        const auto first = corners.begin() + face.first;
+        std::reverse(first, first + face.count);
+    }
+}
+
 void MeshBuilder::ComputeVertices(float creaseDegrees) {
     struct CornerNormal {
         Vector3 unit;      // the face normal
@@ -42,11 +63,10 @@ void MeshBuilder::ComputeVertices(float creaseDegrees) {
     std::vector<const Face*> faceOf(corners.size());
     for (const Face& face : faces) {
         const auto at = [&](uint32_t i) { return points[corners[face.first + i % face.count]]; };
-        Vector3 normal(0);  // its length is twice the area
-        for (uint32_t i = 0; i < face.count; ++i) normal += glm::cross(at(i) - at(0), at(i + 1) - at(0));
+        const Vector3 area = AreaOf(face);
         for (uint32_t i = 0; i < face.count; ++i) {
             const float angle = Radians(Angle(at(i + 1) - at(i), at(i + face.count - 1) - at(i)));
-            normals[face.first + i] = {Normalized(normal), normal * angle};
+            normals[face.first + i] = {Normalized(area), area * angle};
             faceOf[face.first + i] = &face;
         }
     }
@@ -81,6 +101,7 @@ void MeshBuilder::ComputeVertices(float creaseDegrees) {
 }
 
 void MeshBuilder::Finish(Mesh& mesh, std::span<const Matrix4> transforms, float creaseDegrees) {
+    TurnOutwards();
     ComputeVertices(creaseDegrees);
     size_t materials = mesh.subMeshes.size();
     for (const Face& face : faces) {

@@ -7,8 +7,8 @@ namespace Engine {
 
 /// Builds a closed shell from polygons that share their points, and adds it to a mesh as triangles.
 ///
-/// Faces are wound clockwise. Edges sharper than the crease angle are hard, all others are shaded smoothly.
-/// Vertex normals are weighted by face area, so that large flat faces look flat beside their bevels.
+/// Faces are wound clockwise, or all of them the other way round. Edges sharper than the crease angle are hard, all others are shaded
+/// smoothly. Vertex normals are weighted by face area, so that large flat faces look flat beside their bevels.
 class MeshBuilder {
 public:
     static constexpr int BevelSteps = 3;  // resolution of rounded edges
@@ -37,6 +37,9 @@ private:
         Color32 color;
         int material;
     };
+    Vector3 AreaOf(const Face& face) const;  // the face's normal, as long as its area
+    /// Reverses the faces if the shell is inside out. Throws if they have no area.
+    void TurnOutwards();
     void ComputeVertices(float creaseDegrees);
 
     std::vector<Vector3> points;

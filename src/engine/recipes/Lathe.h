@@ -5,9 +5,9 @@
 
 namespace Engine {
 
-/// A surface of revolution around the y axis. The profile is a list of points (radius, height) from top to
-/// bottom, joined by a smooth curve; a point given twice makes a corner. Open ends are closed by flat lids; a
-/// profile that ends where it began makes a ring.
+/// A surface of revolution around the y axis. The profile is a list of points (radius, height), joined by a smooth
+/// curve; a point given twice makes a corner. Open ends are closed by flat lids; a profile that ends where it
+/// began makes a ring.
 ///
 /// Few sides make a prism, like 6 for a pencil. Ridges, threads and stripes follow the surface.
 class Lathe : public MeshPart {

@@ -3,7 +3,7 @@
 namespace Engine {
 
 void MeshPart::Build(Mesh& mesh) const {
-    if (around > 1000) throw FormatError("A part can have at most 1000 copies around the axis");
+    if (around < 1 || around > 1000) throw FormatError("A part can have 1 to 1000 copies around the axis");
     if (scale.x * scale.y * scale.z == 0) throw FormatError("The scale must not be 0");
     MeshBuilder builder;
     builder.color = Color32(color);

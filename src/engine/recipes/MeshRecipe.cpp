@@ -37,6 +37,7 @@ void MeshRecipe::Build() {
             throw FormatError(fmt::format("parts[{}]: {}", i, error.Message()));
         }
     }
+    if (vertices.empty()) throw FormatError("The mesh has no parts");
     if (rotation != Vector3(0)) {
         const Quaternion turn = Euler(rotation);
         for (Vertex& vertex : vertices) vertex.position = turn * vertex.position, vertex.normal = turn * vertex.normal;

@@ -28,6 +28,7 @@ TEST_F(RecipeTest, ShapesAreClosedAndHaveExpectedVolume) {
         float volume;
     } cases[] = {
         {R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "smooth": false, "sides": 200 })", Pi},
+        {R"({ "class": "Engine.Lathe", "profile": [[1, 0], [1, 1]], "smooth": false, "sides": 200 })", Pi},
         {R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "step": 0.05, "sides": 200, "twist": 90, "bands": [[0.5, "#FF0000"]] })",
          Pi},
         {R"({ "class": "Engine.Lathe", "profile": [[1, 1], [2, 1], [2, 0], [1, 0], [1, 1]], "smooth": false, "sides": 200 })", 3 * Pi},
@@ -65,11 +66,13 @@ TEST_F(RecipeTest, RejectsMissingPathsAndImpossibleNumbers) {
           R"({ "class": "Engine.Ball", "radius": 1, "around": 2000000000 })",
           R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }], "cell": 1e-6 })", R"({ "class": "Engine.Ball", "radius": 1e30 })",
           R"({ "class": "Engine.Clay", "lumps": [{ "radius": 0.01 }] })", R"({ "class": "Engine.Ball", "scale": [1, 0, 1] })",
-          R"({ "class": "Engine.Ball", "material": -1 })"}) {
+          R"({ "class": "Engine.Ball", "material": -1 })", R"({ "class": "Engine.Ball", "radius": 0 })",
+          R"({ "class": "Engine.Ball", "around": 0 })", R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "sides": 0 })"}) {
         MeshRecipe mesh;
         ReadJson(ParseJson(std::string(R"({ "parts": [)") + part + "] }"), mesh);
         EXPECT_THROW(mesh.Build(), FormatError) << part;
     }
+    EXPECT_THROW(MeshRecipe().Build(), FormatError) << "no parts";
 }
 
 TEST_F(RecipeTest, LetteringIsClosed) {
