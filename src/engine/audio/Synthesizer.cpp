@@ -12,9 +12,10 @@ namespace Engine {
 namespace {
 
 constexpr double Rate = AudioClip::OutputRate;
-constexpr double MaxLength = 900;  // seconds; longer sounds must be a mistake, like milliseconds given as seconds
-constexpr float Silence = 1e-4f;   // -80 dB: notes end there
-constexpr float Ceiling = 0.89f;   // -1 dBFS
+constexpr double MaxLength = 900;   // seconds; longer sounds must be a mistake, like milliseconds given as seconds
+constexpr float Silence = 1e-4f;    // -80 dB: notes end there
+constexpr float Inaudible = 3e-4f;  // -70 dBFS
+constexpr float Ceiling = 0.89f;    // -1 dBFS
 
 float FromDecibels(float level) { return std::pow(10.0f, level / 20); }
 
@@ -378,9 +379,9 @@ void Finish(const SoundRecipe& recipe, std::vector<Track>& channels) {
         peak = std::max(peak, channel.Peak());
         for (const float sample : channel.samples) squares += static_cast<double>(sample * sample);
     }
-    if (peak == 0) throw FormatError("The sound is silent");
     const auto rms = static_cast<float>(std::sqrt(squares / static_cast<double>(channels.size() * channels[0].samples.size())));
     const float gain = recipe.rms ? FromDecibels(*recipe.rms) / rms : FromDecibels(recipe.peak.value_or(-6)) / peak;
+    if (!(peak * gain > Inaudible)) throw FormatError("The sound is silent");  // also true for NaN, without any samples
     constexpr float knee = 0.7f;
     for (Track& channel : channels)
         for (float& sample : channel.samples) {
@@ -393,7 +394,7 @@ void Finish(const SoundRecipe& recipe, std::vector<Track>& channels) {
     size_t end = 0;
     for (const Track& channel : channels)
         for (size_t i = 0; i < channel.samples.size(); ++i)
-            if (std::abs(channel.samples[i]) > 3e-4f) end = std::max(end, i + 1);
+            if (std::abs(channel.samples[i]) > Inaudible) end = std::max(end, i + 1);
     const size_t fade = std::min<size_t>(end, static_cast<size_t>(0.008 * Rate));
     for (Track& channel : channels) {
         channel.samples.resize(end);

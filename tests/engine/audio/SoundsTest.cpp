@@ -211,6 +211,7 @@ TEST_F(EngineTest, SoundRecipesPlayTheNotesOfTheirScore) {
 TEST_F(EngineTest, SoundRecipesReportMistakes) {
     const std::pair<const char*, const char*> cases[] = {
         {R"("variantOf": "Sounds/test")", "Sounds/test: variantOf: the sound is a variant of itself"},
+        {R"("peak": -90, "tempo": 60, "form": "A", "chords": { "A": "G" })", "Sounds/test: The sound is silent"},
         {R"("length": 30000)", "Sounds/test: The sound would be 30000 seconds long"},
         {R"("tempo": 60, "form": "A", "chords": { "A": "G F#m" })", "Sounds/test: There is no chord \"F#m\""},
     };
