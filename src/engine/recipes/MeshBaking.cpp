@@ -66,7 +66,7 @@ const Baking::Step baking([](Baking& baking) {
         try {
             AddMesh(baking, path, code);
         } catch (const std::exception& error) {
-            throw FormatError(DescribeContentError(path, "", error));
+            LogContentError(path, "", error);
         }
     }
 });

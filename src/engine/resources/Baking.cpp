@@ -63,7 +63,14 @@ void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, M
 
 bool Baking::Run() {
     bool succeeded = true;
-    for (void (*step)(Baking&) : Steps()) succeeded &= Guarded("baking", nullptr, [&] { step(*this); });
+    // Like the game, steps load content without its mistakes and only log them. The build should stop at them.
+    Log::Capture outer;
+    outer = Log::SetCapture([&](const LogEntry& entry) {
+        succeeded &= entry.level < LogLevel::Error;
+        if (outer) outer(entry);
+    });
+    for (void (*step)(Baking&) : Steps()) Guarded("baking", nullptr, [&] { step(*this); });
+    Log::SetCapture(std::move(outer));
 
     std::atomic<bool> areAllMade = true;
     const auto make = [&](const File& file) {

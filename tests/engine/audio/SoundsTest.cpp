@@ -190,6 +190,9 @@ TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
     ExpectLog("Sounds/test: layers[0].pitch");
     ExpectLog("Sounds/test: A sound that doesn't fade needs a length");
     EXPECT_FALSE(load());
+    WriteContent("Sounds/test.json", "{");
+    ExpectLog("Sounds/test: ");
+    EXPECT_FALSE(bake()) << "mistakes stop the build";
 }
 
 TEST_F(EngineTest, SoundRecipesPlayTheNotesOfTheirScore) {
