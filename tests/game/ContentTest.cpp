@@ -9,6 +9,7 @@
 #include "game/BootedGameTest.h"
 #include "game/DataHub.h"
 #include "game/base/AssetServices.h"
+#include "game/base/LevelTypeExtension.h"
 #include "game/base/TargetTypeExtension.h"
 #include "game/boss/BossTargetBehaviour.h"
 #include "game/camera/CameraData.h"
@@ -181,8 +182,6 @@ TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
             Expect("Prefabs/ProgressMap/" + EnumName(type), assets.ProgressMap().LoadItem(type, state));
     for (const TargetType boss : TargetTypeExtension::GetTypesBySet(TargetTypeSet::Boss))
         Expect("Textures/ProgressMap/" + EnumName(boss), assets.ProgressMap().LoadBossIcon(boss));
-    for (const EnvironmentType environment : {EnvironmentType::BonusPirates, EnvironmentType::BonusKitchen, EnvironmentType::BonusIsles})
-        Expect("Textures/ProgressMap/" + EnumName(environment), assets.ProgressMap().LoadBonusIcon(environment));
     for (const TrophyType trophy : Values<TrophyType>())
         for (int level = 1; level <= Trophies::GetMaxLevel(); ++level) {
             ExpectTemplate(Trophies::GetObjectPath(trophy, level));
@@ -309,6 +308,9 @@ TEST_F(ContentTest, SettingsAreComplete) {
         for (int i = 0; i < hub.Levels()->GetCount(type); ++i) {
             const Data::CommonLevelData& level = hub.Levels()->Get(type, i)->CommonLevelData();
             ASSERT_NE(level.GetEnvironmentType(), EnvironmentType::None) << EnumName(type) << " " << i + 1;
+            if (LevelTypeExtension::IsBonus(type))
+                Expect("Textures/ProgressMap/" + EnumName(level.GetEnvironmentType()),
+                       ServicesHub::Instance().AssetServices().ProgressMap().LoadBonusIcon(level.GetEnvironmentType()));
             const std::string path = Paths::Levels::Get(level.GetEnvironmentType(), level.Lighting());
             const SceneObject* place = ExpectTemplate(path);
             EXPECT_TRUE(!place || !level.Judges() || place->GetTransform().Find("Judges/Seat"))

@@ -21,7 +21,7 @@ public:
     };
 
     std::vector<Lump> lumps;
-    float blend = 0.12f;  // distance over which neighbouring surfaces blend
+    float blend = 0.12f;  // distance over which neighbouring surfaces blend; seams narrower than a cell are ragged
     float cell = 0.07f;   // size of the surface's faces
 
     /// Approximate signed distance to the surface, negative inside.
