@@ -257,7 +257,13 @@ void ReadMap(const Json& json, ValueRef value, const ReadOptions& options) {
     for (const auto& [name, part] : json.items()) {
         WithLocation("[" + name + "]", [&] {
             Any key = Any::Make(map.key());
-            Read(hasNames || !Json::accept(name) ? Json(name) : ParseJson(name), {&map.key(), key.Data()}, options);
+            try {
+                Read(hasNames || !Json::accept(name) ? Json(name) : ParseJson(name), {&map.key(), key.Data()}, options);
+            } catch (const FormatError& error) {  // for example an enum value that only exists in another version
+                if (!options.skipped) throw;
+                options.skipped->insert("[" + name + "]" + error.Message());
+                return;
+            }
             ReadNested(part, {&map.value(), map.insert(value.data, key.Data())}, options);
         });
     }

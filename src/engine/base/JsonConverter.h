@@ -17,7 +17,7 @@ public:
 using JsonConverters = std::vector<std::shared_ptr<const JsonConverter>>;
 
 /// The functions of Json.h, using converters. If `skipped` is given, wrong members are left unchanged and listed there,
-/// instead of making the object that contains them invalid.
+/// instead of making the object that contains them invalid. So are dictionary entries with a wrong key.
 void ReadJsonLeniently(const Json& json, ValueRef value, const JsonConverters& converters, std::set<std::string>* skipped = nullptr);
 Json WriteJson(ValueRef value, const JsonConverters& converters);
 

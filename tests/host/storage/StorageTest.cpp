@@ -45,6 +45,8 @@ struct PlayerData : DataModelSingleton<PlayerData> {
 };
 
 // The same data in two versions of a program.
+enum class OldItem { Rope, Lamp };
+REFLECT_ENUM(OldItem, Rope, Lamp)
 struct OldHero {
     std::string Name;
     bool IsTrained = true;
@@ -56,8 +58,11 @@ struct OldTeam : DataModel {
     std::vector<OldHero> Heroes;
     std::array<int, 2> Stars{};
     OrderedMap<Modules::General::Vector2i, int> Fields;
-    REFLECT(OldTeam, DataModel, Coins, Volume, Heroes, Stars, Fields)
+    OrderedMap<OldItem, int> Items;
+    REFLECT(OldTeam, DataModel, Coins, Volume, Heroes, Stars, Fields, Items)
 };
+enum class NewItem { Rope, Sail = 2 };
+REFLECT_ENUM(NewItem, Rope, Sail)
 struct NewHero {
     std::string Name;
     int IsTrained = 3;
@@ -69,7 +74,8 @@ struct NewTeam : DataModel {
     std::vector<NewHero> Heroes;
     std::array<int, 3> Stars{};
     OrderedMap<Modules::General::Vector2i, int> Fields;
-    REFLECT(NewTeam, DataModel, Coins, Volume, Heroes, Stars, Fields)
+    OrderedMap<NewItem, int> Items;
+    REFLECT(NewTeam, DataModel, Coins, Volume, Heroes, Stars, Fields, Items)
 };
 
 struct Blob : DataModel {
@@ -184,11 +190,13 @@ TEST_F(StorageTest, ChangedMembersDontAffectOthers) {
     old->Model()->Heroes = {{"Mo"}, {"Jo"}};
     old->Model()->Stars = {1, 2};
     old->Model()->Fields[{3, -4}] = 6;
+    old->Model()->Items = {{OldItem::Lamp, 2}, {OldItem::Rope, 3}};
     EXPECT_TRUE(old->Save());
 
     const auto source = factory.CreateDefaultFileSystemDataSource<NewTeam>("Team", file, StorageScope::Local);
     ExpectLog("NewTeam.Volume: a whole number is expected");
     ExpectLog("NewHero.IsTrained: a whole number is expected");
+    ExpectLog("\"Lamp\" is not in the REFLECT_ENUM");
     source->Load();
     const NewTeam& team = *source->Model();
     EXPECT_EQ(team.Coins, 5);
@@ -198,6 +206,7 @@ TEST_F(StorageTest, ChangedMembersDontAffectOthers) {
     EXPECT_EQ(team.Heroes[1].IsTrained, 3);
     EXPECT_EQ(team.Stars, (std::array{1, 2, 0}));
     EXPECT_EQ(team.Fields.at(Modules::General::Vector2i(3, -4)), 6);
+    EXPECT_EQ(team.Items, (OrderedMap<NewItem, int>{{NewItem::Rope, 3}}));
 }
 
 TEST_F(StorageTest, InaccessibleFileCountsAsMissing) {
