@@ -15,8 +15,8 @@ public:
     static size_t ObjectCount();
     static size_t ComponentCount();
 
-    /// Destroys everything, including OnDisable and OnDestroy: at exit and between tests. To change scenes while the
-    /// game runs, call Destroy for all Roots() and instantiate the next scene.
+    /// Destroys everything, including OnDisable and OnDestroy: at exit and between tests. To change scenes, only destroy
+    /// what Instantiate returned for the old one: other roots belong to services, which would end with them.
     static void Clear();
 
     // Called by the frame loop.

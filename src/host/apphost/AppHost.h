@@ -7,7 +7,8 @@ namespace Modules::Vessik {
 ///
 ///     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault(), handler);
 ///
-/// A host is attached from its start until it quits. If the start fails, it stays attached until DetachAppHost is called.
+/// A host is attached from its start until it quits: at the end of the program, or when its object "VessikAppHost" is
+/// destroyed. If the start fails, it stays attached until DetachAppHost is called.
 class AppHost {
 public:
     static const AppHostPtr& Instance();
