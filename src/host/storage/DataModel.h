@@ -25,8 +25,12 @@ public:
 };
 using DataSourcePtr = std::shared_ptr<IDataSource>;
 
-/// Base class for an application's saved data; its reflected members are stored. They may change from one version of the
-/// application to the next: those that don't fit any more keep their defaults, which is logged.
+/// Base class for an application's saved data; its reflected members are stored when the program is minimised or quits.
+/// Call Save after changes that must survive a crash.
+///
+/// The members may change from one version of the application to the next: those that don't fit any more keep their
+/// defaults, which is logged. Rather than changing a member's type, add one with a new name. Saving drops members that
+/// only a newer version has.
 class DataModel : public Engine::Object {
 public:
     /// The source it was loaded from; null once the source is destroyed. Set by the source.
