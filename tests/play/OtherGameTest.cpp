@@ -15,6 +15,7 @@
 #include "uikit/templates/RouletteElement.h"
 #include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ShowReward.h"
+#include "uikit/templates/SingleChestSettings.h"
 #include "uikit/templates/ThreeItemShopSettings.h"
 #include "uikit/templates/builder/BuilderDecorations.h"
 #include "uikit/templates/builder/BuilderService.h"
@@ -122,6 +123,13 @@ TEST_F(OtherGameTest, ScreensWorkWithoutTheirSounds) {
     game->Run(1);
     Play::Find("Templates_Gallery/Buttons/Random")->GetComponent<Button>()->Press();
     EXPECT_EQ(opened, 1);
+}
+
+TEST_F(OtherGameTest, OffersNoVideosWithoutAdvertising) {
+    kit->Show(UiScreenType::SingleChest, std::make_shared<SingleChestSettings>());
+    game->Run(1);
+    EXPECT_FALSE(Play::Find("Templates_SingleChest/GuiSingleChest/Buttons/Reward/Button"));
+    EXPECT_TRUE(game->TapObject("Templates_SingleChest/GuiSingleChest/Buttons/Reward/Next"));
 }
 
 // ---- unusual settings

@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/Services.h"
-#include "framework/abstraction/Advertising.h"
 #include "uikit/flow/ISequencerState.h"
+#include "uikit/video/RewardedVideoPlacements.h"
 
 namespace Modules::UiKit::FlowKit {
 
@@ -22,10 +21,8 @@ SequencerTransition& SequencerTransition::SetShouldSuspendState(bool value) {
 
 static bool HasNothingToOffer(const ISequencerState& state) {
     const auto* settings = dynamic_cast<const IAdvertisedScreenSettings*>(state.Settings.get());
-    if (!settings) return false;
-    General::IAdvertisingManager* advertising = General::Services::AdvertisingManager();
-    return !advertising ||
-           advertising->GetPlacementSettings(settings->RewardVideoPlacement()).showAdsState == General::RewardedVideoShowingAdsState::None;
+    return settings && RewardedVideoPlacements::SettingsOf(settings->RewardVideoPlacement()).showAdsState ==
+                           General::RewardedVideoShowingAdsState::None;
 }
 
 bool SequencerTransition::CheckPredicates() const {

@@ -1,12 +1,11 @@
 #include "uikit/video/RewardedVideoButton.h"
 
-#include "framework/Services.h"
+#include "uikit/video/RewardedVideoPlacements.h"
 
 namespace Modules::UiKit {
 
 void RewardedVideoButton::Initialize(const std::string& buttonPlacement) {
-    General::IAdvertisingManager* advertising = General::Services::AdvertisingManager();
-    placementSettings = advertising ? advertising->GetPlacementSettings(buttonPlacement) : General::RewardedVideoPlacementSettings();
+    placementSettings = RewardedVideoPlacements::SettingsOf(buttonPlacement);
     RewardedVideoAdvertisingButton::Initialize(buttonPlacement);
 }
 

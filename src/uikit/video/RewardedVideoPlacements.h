@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+
+#include "framework/abstraction/AdTypes.h"
 
 namespace Modules::UiKit {
 
@@ -8,6 +11,9 @@ struct RewardedVideoPlacements {
                                 *SingleChest = "SingleChestReward", *ResultStars = "ResultStarsReward", *ResultCoins = "ResultCoinsReward",
                                 *Gallery = "GalleryReward", *PowerMeter = "PowerMeterReward", *Roulette = "RouletteReward",
                                 *ThreeItemShop = "ThreeItemShopReward";
+
+    /// How a placement's videos are offered: not at all in programs without advertising.
+    static General::RewardedVideoPlacementSettings SettingsOf(const std::string& placement);
 };
 
 }  // namespace Modules::UiKit

@@ -2,18 +2,11 @@
 
 #include <algorithm>
 
-#include "framework/Services.h"
 #include "uikit/templates/builder/BuilderDecorService.h"
 #include "uikit/templates/builder/IBuilderService.h"
 #include "uikit/video/RewardedVideoPlacements.h"
 
 namespace Modules::UiKit::Builder {
-
-RewardedVideoShowingAdsState BuilderDecorations::ShowingAdsState() {
-    General::IAdvertisingManager* advertising = General::Services::AdvertisingManager();
-    return advertising ? advertising->GetPlacementSettings(RewardedVideoPlacements::BuilderDecor).showAdsState
-                       : RewardedVideoShowingAdsState::None;
-}
 
 void BuilderDecorations::OnEnable() {
     UpdateCells(IBuilderService::Get().DecorService().DecorObjects());

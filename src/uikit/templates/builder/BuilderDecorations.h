@@ -1,5 +1,6 @@
 #pragma once
 #include "uikit/templates/builder/DecorCell.h"
+#include "uikit/video/RewardedVideoPlacements.h"
 
 namespace Modules::UiKit::Builder {
 
@@ -15,7 +16,9 @@ protected:
     void OnEnable() override;
 
 private:
-    static RewardedVideoShowingAdsState ShowingAdsState();
+    static RewardedVideoShowingAdsState ShowingAdsState() {
+        return RewardedVideoPlacements::SettingsOf(RewardedVideoPlacements::BuilderDecor).showAdsState;
+    }
     static bool IsAbTestEnabled() { return ShowingAdsState() != RewardedVideoShowingAdsState::None; }
 
     Ref<DecorCell> decorCell;
