@@ -104,7 +104,7 @@ TEST_F(OtherGameTest, ScreensAndPopupsCloseOnlyThemselves) {
 
 TEST_F(OtherGameTest, ScreensWorkWithoutTheirSounds) {
     SceneObject::Create("Sounds")->AddComponent<Modules::General::SoundManager>()->Register(Services::Container(), {}, {});
-    ExpectLog("roulette_enter has no sound");
+    ExpectLog("roulette_enter not found");
     const auto settings = std::make_shared<RouletteSettings>();
     settings->SetRouletteRewards({std::make_shared<RouletteReward>()});
     kit->Show(UiScreenType::Roulette, settings);

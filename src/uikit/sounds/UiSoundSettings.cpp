@@ -15,13 +15,19 @@ void UiSoundSettings::PlayButtonDefaultSound() const {
 
 void UiSoundSettings::Play(const std::string& sound, const std::string& customSoundKey, Engine::AudioClip* clip,
                            Engine::HapticType vibration) {
-    if (General::ISoundManager* sounds = Services::SoundManager()) {
-        if (customSoundKey.empty() && clip && !sounds->ContainsSound(sound)) sounds->AddSound(sound, clip);
-        // For an unknown sound the manager may throw, which must not stop what the sound accompanies.
-        Engine::Guarded("A sound of the UI", nullptr, [&] { sounds->Play(customSoundKey.empty() ? sound : customSoundKey); });
-    }
+    if (customSoundKey.empty()) PlaySound(sound, clip);
+    else PlaySound(customSoundKey);
     const General::IStatisticsManager* statistics = Services::StatisticsManager();
     if (statistics && statistics->IsVibrationEnabled()) Engine::Haptics::Play(vibration);
+}
+
+void UiSoundSettings::PlaySound(const std::string& key, Engine::AudioClip* clip) {
+    General::ISoundManager* sounds = Services::SoundManager();
+    if (!sounds || key.empty()) return;
+    Engine::Guarded("A sound of the UI", nullptr, [&] {
+        if (clip && !sounds->ContainsSound(key)) sounds->AddSound(key, clip);
+        sounds->Play(key);
+    });
 }
 
 }  // namespace Modules::UiKit

@@ -14,8 +14,11 @@ public:
     std::vector<std::string> GetSoundsList() const { return UiSoundTypes::Names(buttonDefaultSoundType); }
 
     /// Plays a sound by its custom key if it has one, otherwise by its name, under which the clip is registered on first
-    /// use. Silent without a sound manager. Vibrates only if the player's settings allow it.
+    /// use. Vibrates only if the player's settings allow it.
     static void Play(const std::string& sound, const std::string& customSoundKey, Engine::AudioClip* clip, Engine::HapticType vibration);
+    /// Registers the clip first if there is no such sound yet. No-op without a key or a sound manager. Errors are only logged,
+    /// so that a missing sound doesn't stop what it accompanies.
+    static void PlaySound(const std::string& key, Engine::AudioClip* clip = nullptr);
 
 private:
     std::string buttonDefaultSoundType, buttonDefaultSound, buttonDefaultCustomSoundKey;

@@ -1,27 +1,17 @@
 #include "uikit/templates/TemplateServices.h"
 
-#include "engine/base/Log.h"
 #include "framework/Services.h"
-#include "framework/abstraction/ISoundManager.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "platform/analytics/CommonEvents.h"
 #include "uikit/IUiManager.h"
+#include "uikit/sounds/UiSoundSettings.h"
 
 namespace Modules::UiKit {
 
 using General::Services;
 
-// A program may lack some of the sounds, in which case its sound manager may throw.
-void TemplateServices::Play(const SoundSettings& sound) {
-    auto* manager = Services::SoundManager();
-    if (manager && !sound.soundKey.empty())
-        Engine::Guarded("A screen's sound", nullptr, [&] { manager->AddSoundAndPlay(sound.soundKey, sound.soundClip); });
-}
-
-void TemplateServices::PlayKey(const std::string& key) {
-    auto* manager = Services::SoundManager();
-    if (manager && !key.empty()) Engine::Guarded("A screen's sound", nullptr, [&] { manager->Play(key); });
-}
+void TemplateServices::Play(const SoundSettings& sound) { UiSoundSettings::PlaySound(sound.soundKey, sound.soundClip); }
+void TemplateServices::PlayKey(const std::string& key) { UiSoundSettings::PlaySound(key); }
 
 int TemplateServices::SoftCurrency() {
     const auto* statistics = Services::StatisticsManager();
