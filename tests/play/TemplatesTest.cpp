@@ -20,6 +20,7 @@
 #include "uikit/templates/ChestItem.h"
 #include "uikit/templates/ChestRoomSettings.h"
 #include "uikit/templates/PrizePoolManager.h"
+#include "uikit/templates/RouletteService.h"
 #include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/builder/BuilderScreen.h"
@@ -28,6 +29,7 @@
 #include "uikit/templates/builder/CameraShakesContainer.h"
 #include "uikit/templates/builder/TrophiesService.h"
 #include "uikit/templates/builder/TrophyRoots.h"
+#include "uikit/widgets/MoneyWidget.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;
@@ -38,6 +40,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::IsSupersetOf;
+using testing::Not;
 using testing::StartsWith;
 
 /// The ready-made screens: ./play --scene Templates.
@@ -108,6 +111,10 @@ protected:
     }
 
     std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
+    /// On the counter of the current screen.
+    static int ShownMoney() {
+        return UiManager::Instance()->ScreenManager().GetActiveScreen()->GetComponentInChildren<MoneyWidget>()->MoneyCount();
+    }
 
     Play game{{.scene = "Scenes/Templates"}};
     std::vector<std::string> events;
@@ -177,24 +184,10 @@ TEST_F(TemplatesTest, PlaysSeveralLevelsInARow) {
         game.Run(1);
     }
     game.SaveFilmstrip("templates_levels");
-    // A level, its coins including the video's, its stars and three extra ones, and the item built for them.
-    const std::vector<std::string> first = {"gameplay",
-                                            "win",
-                                            "coins 120",
-                                            "stars 1",
-                                            "stars 1",
-                                            "stars 1",
-                                            "stars 1",
-                                            "stars 1",
-                                            "stars 1",
-                                            "result hidden",
-                                            "builder_unlock",
-                                            "built for 6",
-                                            "single_chest",
-                                            "gift opens",
-                                            "gift claimed",
-                                            "roulette",
-                                            "chest hidden with gift"};
+    // A level, its stars and coins, those for the two videos, and the item built for the stars.
+    const std::vector<std::string> first = {
+        "gameplay",       "win",         "stars 3",      "coins 40",   "coins 80",     "stars 3",  "result hidden",
+        "builder_unlock", "built for 6", "single_chest", "gift opens", "gift claimed", "roulette", "chest hidden with gift"};
     EXPECT_EQ(std::vector(rounds[0].begin(), rounds[0].begin() + static_cast<std::ptrdiff_t>(first.size())), first);
     const auto happened = [&](const char* what) {
         return std::any_of(rounds.begin(), rounds.end(),
@@ -276,35 +269,40 @@ TEST_F(TemplatesTest, ChestsTakeOneSecondToOpenAndToLeave) {
     EXPECT_TRUE(Play::Find("Templates_Chests/KeysPanel"));
     TakeEvents();
     for (ChestItem* chest : Scene::FindComponents<ChestItem>()) {
+        const int money = Statistics().SoftCurrency();
         Statistics().SetCurrentKeysCount(3);
         chest->Button().Press();
-        game.Run(0.9);
-        EXPECT_THAT(TakeEvents(), IsEmpty());
-        game.Run(0.2);
-        EXPECT_THAT(TakeEvents(), ElementsAre(StartsWith("chest ")));
-        if (game.TapObject("Templates_Chests/Reward/Get")) game.Run(0.1);
+        EXPECT_THAT(TakeEvents(), ElementsAre(StartsWith("chest "))) << "the player may leave before it is open";
+        game.Run(0.5);
+        EXPECT_EQ(ShownMoney(), money) << "the previous chest is open, this one isn't";
+        game.Run(0.1);
+        game.TapObject("Templates_Chests/Reward/Get");
     }
+    game.Run(0.5);
+    EXPECT_EQ(ShownMoney(), Statistics().SoftCurrency());
     game.Run(0.7);
     EXPECT_THAT(events, IsEmpty());
     game.Run(0.4);
     EXPECT_THAT(events, Contains("chests hidden"));
 }
 
-TEST_F(TemplatesTest, WheelPaysWhenPanelCloses) {
+TEST_F(TemplatesTest, WheelPaysWhenItStartsToTurn) {
     Start();
     FlowSequencer::Instance().SetState(State::Roulette);
     game.Run(2);
     TakeEvents();
-    const int money = Statistics().SoftCurrency();
+    const int money = ShownMoney();
     EXPECT_TRUE(game.TapObject("Templates_Roulette/FreeSpinButton"));
+    EXPECT_THAT(events, ElementsAre(StartsWith("wheel "))) << "the player may leave before it is presented";
+    EXPECT_FALSE(RouletteService::IsRouletteUpdated());
     const std::string ticketsButton = "Templates_Tickets/Front/Get/ButtonGet", prizeButton = "Templates_NewItem/Close/CloseButton";
     ASSERT_TRUE(game.RunUntil([&] { return Play::Find(ticketsButton) || Play::Find(prizeButton); }));
     game.Run(2);
-    EXPECT_THAT(events, IsEmpty());
-    EXPECT_EQ(Statistics().SoftCurrency(), money);
+    EXPECT_EQ(ShownMoney(), money);
     EXPECT_TRUE(game.TapObject(ticketsButton) || game.TapObject(prizeButton));
     game.Run(2);
-    EXPECT_THAT(events, ElementsAre(StartsWith("wheel ")));
+    EXPECT_EQ(ShownMoney(), Statistics().SoftCurrency());
+    EXPECT_EQ(events.size(), 1u);
 }
 
 TEST_F(TemplatesTest, WheelCanBeLeftWhileItTurns) {
@@ -342,6 +340,7 @@ TEST_F(TemplatesTest, IgnoresRewardsWithoutPlace) {
     segments.back()->weight = 1000;  // it would almost always win
     const auto wheel = std::make_shared<RouletteSettings>();
     wheel->SetRouletteRewards(segments);
+    wheel->SetOnRewardClaimed([](RouletteReward&) {});
     enter(State::Roulette, wheel);
     EXPECT_TRUE(game.TapObject("Templates_Roulette/FreeSpinButton"));
     EXPECT_TRUE(game.RunUntil([] { return Play::Find("Templates_Tickets"); }));
@@ -359,11 +358,21 @@ TEST_F(TemplatesTest, LeavingDuringHitKeepsPrize) {
     game.Run(2);
     TakeEvents();
     EXPECT_TRUE(game.TapObject("Templates_PowerMeter/FreeHit"));
+    EXPECT_THAT(TakeEvents(), ElementsAre("hit money20")) << "the game may be closed before it is presented";
     game.Run(0.5);
     EXPECT_TRUE(game.TapObject("Templates_PowerMeter/Close"));
     game.Run(4);
-    EXPECT_EQ(std::count(events.begin(), events.end(), "hit money20"), 1) << ::testing::PrintToString(events);
+    EXPECT_THAT(events, Not(Contains(StartsWith("hit"))));
     EXPECT_FALSE(Play::Find("Templates_Tickets")) << "it must not cover the next room";
+}
+
+TEST_F(TemplatesTest, SingleChestGivesGiftWhenItOpens) {
+    Start();
+    FlowSequencer::Instance().SetState(State::SingleChest);
+    game.Run(1);
+    TakeEvents();
+    EXPECT_TRUE(game.TapObject("Templates_SingleChest/GuiSingleChest/Buttons/Reward/Free"));
+    EXPECT_THAT(events, ElementsAre("gift opens", "gift claimed")) << "the player may leave before it appears";
 }
 
 TEST_F(TemplatesTest, OfferVideoStartsOnlyFromItsButton) {
@@ -443,18 +452,19 @@ private:
 
 TEST_F(ResultTemplateTest, PaysEveryRewardTypeInBothOrders) {
     using enum StarsRewardType;
+    // The level's rewards come first, since the player may leave before they are counted.
     EXPECT_EQ(Result(false, None, false), "c50 hidden");
-    EXPECT_EQ(Result(false, None, true), "c150 hidden");
-    EXPECT_EQ(Result(false, Builder, false), "c50 s1 s1 hidden");
-    EXPECT_EQ(Result(false, Builder, true), "c150 s1 s1 hidden");
-    EXPECT_EQ(Result(false, Content, false), "c50 s1 s1 s-10 unlocked s0 hidden");
-    EXPECT_EQ(Result(false, Content, true), "c150 s1 s1 s1 s1 s1 s-10 unlocked s0 hidden") << "three more before the unlock is shown";
-    EXPECT_EQ(Result(false, Content, false, 25), "c50 s1 s1 s-10 unlocked s0 hidden") << "left over from a more expensive reward";
-    EXPECT_EQ(Result(false, None, true, 8, 0.5, 0), "c50 hidden") << "a video never costs coins";
-    EXPECT_EQ(Result(true, None, false), "s1 s1 c50 hidden");
-    EXPECT_EQ(Result(true, None, true), "s1 s1 s1 s1 s1 c150 hidden");
-    EXPECT_EQ(Result(true, Builder, false), "s2 hidden") << "leaves for the builder before the stars are counted";
-    EXPECT_EQ(Result(true, Content, false), "s1 s1 s-10 unlocked s0 c50 hidden");
+    EXPECT_EQ(Result(false, None, true), "c50 c100 hidden");
+    EXPECT_EQ(Result(false, Builder, false), "s2 c50 hidden");
+    EXPECT_EQ(Result(false, Builder, true), "s2 c50 c100 hidden");
+    EXPECT_EQ(Result(false, Content, false), "s2 c50 s-10 unlocked hidden");
+    EXPECT_EQ(Result(false, Content, true), "s2 c50 c100 s3 s-10 unlocked hidden") << "three more before the unlock is shown";
+    EXPECT_EQ(Result(false, Content, false, 25), "s2 c50 s-10 unlocked hidden") << "left over from a more expensive reward";
+    EXPECT_EQ(Result(false, None, true, 8, 0.5, 0), "c50 c0 hidden") << "a video never costs coins";
+    EXPECT_EQ(Result(true, None, false), "s2 c50 hidden");
+    EXPECT_EQ(Result(true, None, true), "s2 c50 s3 c100 hidden");
+    EXPECT_EQ(Result(true, Builder, false), "s2 c50 hidden");
+    EXPECT_EQ(Result(true, Content, false), "s2 c50 s-10 unlocked hidden");
 }
 
 TEST_F(ResultTemplateTest, ContinuesForSlowPlayers) {

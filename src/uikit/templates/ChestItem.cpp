@@ -32,17 +32,12 @@ void ChestItem::Open(const Ref<Sprite>& prize, const Action& onAnimationOpened, 
     button->interactable = false;
     safe->Open();
     isOpening = wasOpened = true;
-    onOpened = onAnimationOpened;
-    CallLater(this, 1, [this, prize = prize ? prize : prizeIcon->sprite, amount] {
+    CallLater(this, 1, [this, prize = prize ? prize : prizeIcon->sprite, onAnimationOpened, amount] {
+        isOpening = false;
         confetti->Play();
-        FinishOpening();
+        onAnimationOpened.Call();
         ShowPrize(prize, amount);
     });
-}
-
-void ChestItem::FinishOpening() {
-    isOpening = false;
-    TakeCallback(onOpened).Call();
 }
 
 void ChestItem::ShowPrize(const Ref<Sprite>& prize, int amount) {

@@ -27,8 +27,6 @@ public:
     /// Disables the button until the chest has landed.
     void TurnOffButtonUntilAnimationEvent();
     void Open(const Ref<Sprite>& prize, const Action& onAnimationOpened, int amount);
-    /// If it is opening, calls back immediately instead of later.
-    void FinishOpening();
     /// Keeps the width and adapts the height to the sprite's aspect ratio.
     static void FitHeight(Image& image, const Ref<Engine::Sprite>& sprite);
 
@@ -48,7 +46,6 @@ private:
     Ref<Transform> prizeTransform;
     float prizeShowDuration = 1;
     bool isOpening = false, wasOpened = false;
-    Action onOpened;
 
     REFLECT(ChestItem, Engine::Component, animationEventsListener, safe, prizeIcon, coinsAmount, coinsImage, confetti, button,
             prizeTransform, prizeShowDuration)

@@ -28,7 +28,7 @@ public:
     ABSTRACT_SETTING(IntQuery, GetMoney)
     ABSTRACT_SETTING(IntQuery, GetKeys)
     ABSTRACT_SETTING(IntAction, AddKeys)
-    ABSTRACT_SETTING(ClaimPrize, OnClaimedCallback)
+    ABSTRACT_SETTING(ClaimPrize, OnClaimedCallback)  // when a chest is tapped, right after its key was taken
     ABSTRACT_SETTING(Action, OnScreenHide)
 };
 class ChestRoomSettings final : public IChestRoomSettings {

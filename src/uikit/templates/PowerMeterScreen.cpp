@@ -30,7 +30,6 @@ void PowerMeterScreen::Initialize(ScreenSettings settings, ScreenStateEvents sta
     powerMeterService = std::make_shared<PowerMeterService>();
     if (static_cast<int>(powerMeterSettings->Rewards().size()) < powerMeterService->MaxHits())
         throw Engine::ArgumentError("The strength tester needs a reward for each hit");
-    isClosed = isRewardDue = false;
     moneyCounter->Initialize(powerMeterSettings->GetMoney()());
     superHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
     megaHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
@@ -52,9 +51,11 @@ void PowerMeterScreen::ShowButtons(int hits) {
 
 void PowerMeterScreen::Hit() {
     if (!powerMeterService->TryHit()) throw Engine::InvalidOperationError("There are no hits left");
-    isRewardDue = true;
-    PlayHitSound(powerMeterService->Hits() - 1);
-    EventDispatcher::Dispatch(PowerMeterOnHitStart(powerMeterService->Hits()));
+    const int hits = powerMeterService->Hits();
+    PlayHitSound(hits - 1);
+    EventDispatcher::Dispatch(PowerMeterOnHitStart(hits));
+    // Give it now, since the hit may have cost a video, and the player may leave before it is presented.
+    powerMeterSettings->OnRewardGet().Call(powerMeterController->GetSlot(hits - 1)->RewardItem());
 }
 
 void PowerMeterScreen::SuperHitRewardedButton_OnRewardedVideoButtonShow(AdActionResultType result) {
@@ -65,7 +66,7 @@ void PowerMeterScreen::MegaHitRewardedButton_OnRewardedVideoButtonShow(AdActionR
 }
 
 void PowerMeterScreen::PowerMeter_OnHitFinish(const PowerMeterOnHitFinish& info) {
-    if (isClosed) return;  // the reward was given when the screen closed
+    if (!TemplateServices::IsOpen(*this)) return;  // the panel would cover the next screen
     const int index = info.hitCount - 1;
     const PowerMeterReward& reward = powerMeterController->GetSlot(index)->RewardItem();
     const auto& getObject = powerMeterSettings->GetRewardObject();
@@ -73,17 +74,9 @@ void PowerMeterScreen::PowerMeter_OnHitFinish(const PowerMeterOnHitFinish& info)
     ShowReward(prize, reward.rewardSprite, reward.rewardAmount, {this, &PowerMeterScreen::RewardTicketsPanel_OnPrepareClose});
 }
 
-void PowerMeterScreen::GiveReward() {
-    if (!std::exchange(isRewardDue, false)) return;
-    powerMeterSettings->OnRewardGet().Call(powerMeterController->GetSlot(powerMeterService->Hits() - 1)->RewardItem());
-}
-
 void PowerMeterScreen::RewardTicketsPanel_OnPrepareClose() {
-    const int hits = powerMeterService->Hits();
-    GiveReward();
     moneyCounter->SetValueWithBounce(powerMeterSettings->GetMoney()());
-    UpdateUi(hits);
-    if (!powerMeterService->CanHit()) CloseButton_OnClick();
+    UpdateUi(powerMeterService->Hits());
 }
 
 void PowerMeterScreen::CloseButton_OnClick() {
@@ -94,8 +87,7 @@ void PowerMeterScreen::CloseButton_OnClick() {
 
 // Called by the last reward and by the close button.
 void PowerMeterScreen::Hide() {
-    if (std::exchange(isClosed, true)) return;
-    GiveReward();  // of an unfinished hit, which is already paid for
+    if (!TemplateServices::IsOpen(*this)) return;
     TemplateServices::Hide(*this);
     powerMeterSettings->OnScreenHide().Call();
 }

@@ -35,8 +35,6 @@ protected:
 
 private:
     void Hit();
-    /// Gives the reward of the last hit, unless it was already given.
-    void GiveReward();
 
     Ref<MoneyWidget> moneyCounter;
     Ref<Button> closeButton, freeHitButton;
@@ -46,8 +44,6 @@ private:
     std::shared_ptr<PowerMeterService> powerMeterService;
     General::SubscriptionTokenPtr onHitStartToken, onHitFinishToken;
     std::shared_ptr<IPowerMeterSettings> powerMeterSettings;
-    bool isClosed = false;     // since it was last shown
-    bool isRewardDue = false;  // for the last hit
 
     REFLECT(PowerMeterScreen, UiScreen, moneyCounter, closeButton, freeHitButton, superHitRewardedButton, megaHitRewardedButton,
             powerMeterController, hitSoundSettings)

@@ -29,7 +29,7 @@ public:
     ABSTRACT_SETTING(PowerMeterRewardList, Rewards)  // one per hit
     ABSTRACT_SETTING(RewardObject, GetRewardObject)  // only called for prizes; if it returns null, the image is shown
     ABSTRACT_SETTING(Action, OnScreenHide)
-    ABSTRACT_SETTING(GetReward, OnRewardGet)
+    ABSTRACT_SETTING(GetReward, OnRewardGet)  // when a hit begins
     ABSTRACT_SETTING(IntQuery, GetMoney)
 };
 class PowerMeterSettings final : public IPowerMeterSettings {

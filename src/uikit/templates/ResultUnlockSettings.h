@@ -30,7 +30,9 @@ public:
     ABSTRACT_SETTING(Modules::UiKit::StarsRewardType, StarsRewardType)
     ABSTRACT_SETTING(bool, FillBuilderRewardSettings)  // image and price come from the builder
     ABSTRACT_SETTING(IntQuery, GetCurrency)
-    ABSTRACT_SETTING(IntAction, OnGetStars)  // called for every change
+    // Called with the level's stars and coins when the screen opens, and again with those for a video. Stars are also
+    // spent, with a negative amount.
+    ABSTRACT_SETTING(IntAction, OnGetStars)
     ABSTRACT_SETTING(IntAction, OnGetCoins)
     ABSTRACT_SETTING(Action, OnRewardComplete)
     ABSTRACT_SETTING(Action, OnHide)

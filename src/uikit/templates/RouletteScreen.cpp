@@ -31,7 +31,6 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
     // Discard everything from the last visit.
     Tweens::Kill(this);
     lastWinElement = nullptr;
-    wonReward = nullptr;
     bulbs->speed = 1;
     shownSeconds = -1;
     SetReward(rouletteSettings->RouletteRewards());
@@ -77,14 +76,14 @@ void RouletteScreen::Spin() {
     if (!isInIdle) return;
     RouletteRewardList active = currentReward;
     std::erase_if(active, [](const RouletteRewardPtr& reward) { return !reward->isActive; });
-    wonReward = rouletteData->GetRandomSpinReward(active);
+    const RouletteRewardPtr reward = rouletteData->GetRandomSpinReward(active);
     isInIdle = false;
     HideSpinButtons();
     if (lastWinElement) lastWinElement->HideWinEffect();
     TemplateServices::Play(spinSound);
     TemplateServices::Play(flyingCollectSound);
     const auto winner =
-        std::find_if(elements.begin(), elements.end(), [&](const auto& element) { return element->RouletteReward() == wonReward; });
+        std::find_if(elements.begin(), elements.end(), [&](const auto& element) { return element->RouletteReward() == reward; });
     lastWinElement = *winner;
     const float duration = rouletteData->RotateDuration();
     PlaySpinEffect(duration - 1);
@@ -92,6 +91,10 @@ void RouletteScreen::Spin() {
         .Then(this, &RouletteScreen::Win)
         .Wait(1)
         .Then(this, &RouletteScreen::FinishSpin);
+    // Give it now, together with using up the spin, since the player may leave while the wheel turns.
+    reward->isActive = reward->rewardType == RouletteRewardType::Money;
+    rouletteSettings->OnRewardClaimed()(*reward);
+    RouletteService::SetIsRouletteUpdated(false);
 }
 
 void RouletteScreen::PlaySpinEffect(float duration) {
@@ -119,8 +122,7 @@ void RouletteScreen::Win() {
     TemplateServices::Play(rewardGetSound);
     lastWinElement->ShowWinEffect();
     bulbs->speed = 6;
-    ApplyRewards(std::exchange(wonReward, nullptr));
-    RouletteService::SetIsRouletteUpdated(false);
+    ApplyRewards(lastWinElement->RouletteReward());
 }
 
 void RouletteScreen::FinishSpin() {
@@ -132,17 +134,11 @@ void RouletteScreen::FinishSpin() {
 
 void RouletteScreen::ApplyRewards(const RouletteRewardPtr& reward) {
     const bool isMoney = reward->rewardType == RouletteRewardType::Money;
-    reward->isActive = isMoney;
     ShowReward(isMoney ? nullptr : reward->prizeRewardObject.Get(), reward->rewardSprite, reward->rewardAmount,
-               {this, [this, reward, isMoney] {
-                    rouletteSettings->OnRewardClaimed()(*reward);
+               {this, [this, isMoney] {
                     if (isMoney) moneyWidget->SetValueWithBounce(rouletteSettings->GetCurrency()());
-                    CloseIfEmpty();
+                    if (!IsAnyRewardLeft()) Hide();
                 }});
-}
-
-void RouletteScreen::CloseIfEmpty() {
-    if (canUpdateTimer && !IsAnyRewardLeft()) Hide();
 }
 
 void RouletteScreen::SetUpdateTimer() {
@@ -167,13 +163,9 @@ void RouletteScreen::RefreshRouletteItems() {
 }
 
 void RouletteScreen::Hide() {
+    if (!TemplateServices::IsOpen(*this)) return;
     canUpdateTimer = isInIdle = false;  // a pending video must not start another spin
     Tweens::Kill(this);
-    if (const RouletteRewardPtr reward = std::exchange(wonReward, nullptr)) {  // still turning; its spin may have cost a video
-        reward->isActive = reward->rewardType == RouletteRewardType::Money;
-        rouletteSettings->OnRewardClaimed()(*reward);
-        RouletteService::SetIsRouletteUpdated(false);
-    }
     currentReward.clear();
     rouletteSettings->OnScreenHide().Call();
     TemplateServices::Hide(*this);

@@ -41,7 +41,6 @@ private:
     void TurnWheel(float angle);
     void Win();
     void FinishSpin();
-    void CloseIfEmpty();
 
     Ref<Transform> rotateTransform;
     Ref<ParticleSystem> spinEffect;
@@ -59,7 +58,6 @@ private:
     std::shared_ptr<IRouletteSettings> rouletteSettings;
     TimeSpan rouletteUpdateInterval;
     RouletteRewardList currentReward;
-    RouletteRewardPtr wonReward;  // only while the wheel turns
     Ref<RouletteElement> lastWinElement;
     float wheelAngle = 0;
     int shownSeconds = -1;                       // by the countdown

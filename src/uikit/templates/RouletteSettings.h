@@ -16,7 +16,7 @@ public:
     ABSTRACT_SETTING(TimeSpan, RouletteUpdateInterval)
     ABSTRACT_SETTING(NextRewards, NextRouletteRewards)
     ABSTRACT_SETTING(IntQuery, GetCurrency)
-    ABSTRACT_SETTING(ClaimReward, OnRewardClaimed)
+    ABSTRACT_SETTING(ClaimReward, OnRewardClaimed)  // when the wheel starts to turn
     ABSTRACT_SETTING(Action, OnScreenHide)
 };
 class RouletteSettings final : public IRouletteSettings {

@@ -13,7 +13,7 @@ public:
 
     ABSTRACT_SETTING(Ref<Sprite>, GiftSprite)
     ABSTRACT_SETTING(std::string, GiftName)
-    ABSTRACT_SETTING(Action, OnClaimedCallback)
+    ABSTRACT_SETTING(Action, OnClaimedCallback)  // right after OnGiftOpenStart
     ABSTRACT_SETTING(ScreenHide, OnScreenHide)
     ABSTRACT_SETTING(Action, OnGiftOpenStart)
 };

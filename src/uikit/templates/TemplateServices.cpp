@@ -31,9 +31,10 @@ void TemplateServices::AddKeys(int amount) {
 
 void TemplateServices::SendVideoReward(const std::string& placement) { General::CommonEvents::SendAdVideoReward(placement); }
 
+static UiScreenManager& Screens() { return Services::GetRequiredService<IUiManager>()->ScreenManager(); }
+bool TemplateServices::IsOpen(const UiScreen& screen) { return Screens().GetActiveScreen() == &screen; }
 void TemplateServices::Hide(UiScreen& screen) {
-    UiScreenManager& screens = Services::GetRequiredService<IUiManager>()->ScreenManager();
-    if (screens.GetActiveScreen() == &screen) screens.HideCurrent();
+    if (IsOpen(screen)) Screens().HideCurrent();
 }
 void TemplateServices::Hide(UiPopup& popup) { Services::GetRequiredService<IUiManager>()->PopupManager().Hide(popup); }
 

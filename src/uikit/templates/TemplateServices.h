@@ -18,7 +18,9 @@ struct TemplateServices {
     static void AddKeys(int amount);
     /// Reports to analytics that a video earned its reward.
     static void SendVideoReward(const std::string& placement);
-    /// No-op if the program has already shown another one instead.
+    /// False from when it starts to disappear, whether the player or the program has closed it.
+    static bool IsOpen(const UiScreen& screen);
+    /// No-op if it is no longer open.
     static void Hide(UiScreen& screen);
     static void Hide(UiPopup& popup);
 };

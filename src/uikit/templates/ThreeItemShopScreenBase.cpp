@@ -70,7 +70,7 @@ void ThreeItemShopScreenBase::RewardSlot_OnOpen(const ThreeItemShopRewardInfo& r
 }
 
 void ThreeItemShopScreenBase::ReactOnUnlock() {
-    if (!shopView->Owner().IsActive()) return;  // the shop was left while the reward was presented
+    if (!TemplateServices::IsOpen(*this)) return;  // left while the reward was presented
     shopView->PlayBuyingAnimation();
     const bool isAnyLeft =
         std::any_of(slots.begin(), slots.end(), [](const auto& slot) { return !slot->IsOpened() && slot->CanBeOpened(); });

@@ -28,7 +28,7 @@ void UiScreenChestRoom::Initialize(ScreenSettings screenSettings, ScreenStateEve
     UiScreen::Initialize(screenSettings, std::move(stateEvents));
     settings = CastSettings<IChestRoomSettings>(screenSettings);
     openedChests = 0;
-    mboxClosing = inInterstitialProgress = alreadyClosing = isHidden = false;
+    mboxClosing = inInterstitialProgress = alreadyClosing = false;
     rewardPanel->SetActive(false);
     bestPrizeParticles->SetActive(false);
     buttonsRoot->SetActive(false);
@@ -97,7 +97,7 @@ void UiScreenChestRoom::TryToShowInterstitialForKeys(int chestIndex) {
         {this, [this, chestIndex, chest](AdActionResultType result) {
              inInterstitialProgress = false;
              // The chest may have been opened with a key meanwhile, or the screen closed.
-             if (result != AdActionResultType::Success || isHidden || !chest || !chest->Button().interactable) return;
+             if (result != AdActionResultType::Success || !chest || !chest->Button().interactable) return;
              OpenChest(chestIndex);
              UpdatePanels();
          }});
@@ -106,13 +106,16 @@ void UiScreenChestRoom::TryToShowInterstitialForKeys(int chestIndex) {
 void UiScreenChestRoom::OpenChest(int chestIndex) {
     const ChestPrize& prize = chestScreenItems[static_cast<size_t>(openedChests++)];
     TemplateServices::Play(openChestSoundSettings);
-    chests[static_cast<size_t>(chestIndex)]->Open(prize.prizeSprite, {this, [this, &prize] { Chest_OnOpened(prize); }}, prize.prizeValue);
+    // Give it now, together with the key, since the player may leave before the chest is open. The counter only follows then.
+    settings->OnClaimedCallback().Call(prize);
+    const auto& getMoney = settings->GetMoney();
+    const int money = getMoney ? getMoney() : moneyWidget->MoneyCount();
+    chests[static_cast<size_t>(chestIndex)]->Open(prize.prizeSprite, {this, [this, &prize, money] { Chest_OnOpened(prize, money); }},
+                                                  prize.prizeValue);
 }
 
-void UiScreenChestRoom::Chest_OnOpened(const ChestPrize& prize) {
-    settings->OnClaimedCallback().Call(prize);
-    if (isHidden) return;
-    if (const auto& money = settings->GetMoney()) moneyWidget->Initialize(money());
+void UiScreenChestRoom::Chest_OnOpened(const ChestPrize& prize, int money) {
+    moneyWidget->Initialize(money);
     if (prize.chestPrizeType == ChestPrizeType::Best) {
         SetSprite(*rewardIcon, prize.prizeSprite);
         rewardPanel->SetActive(true);
@@ -143,7 +146,7 @@ void UiScreenChestRoom::UpdateKeysPanel(bool hasKeys) {
 }
 
 void UiScreenChestRoom::UpdatePanels() {
-    if (mboxClosing || isHidden) return;
+    if (mboxClosing) return;
     const bool hasKeys = settings->GetKeys()() > 0;
     UpdateKeysPanel(hasKeys);
     const bool offersVideo = !hasKeys && openedChests < ChestsCount;
@@ -181,12 +184,9 @@ void UiScreenChestRoom::RewardVideoButton_OnSkipButtonClick() {
 }
 
 void UiScreenChestRoom::HideScreen() {
-    if (std::exchange(isHidden, true)) return;
+    if (!TemplateServices::IsOpen(*this)) return;
     Tweens::Kill(this);
-    for (const Ref<ChestItem>& chest : std::exchange(chests, {})) {
-        if (chest->IsOpening()) chest->FinishOpening();  // already paid for
-        Engine::Destroy(&chest->Owner());
-    }
+    for (const Ref<ChestItem>& chest : std::exchange(chests, {})) Engine::Destroy(&chest->Owner());
     TemplateServices::Hide(*this);
     settings->OnScreenHide().Call();
 }

@@ -44,7 +44,8 @@ private:
     void DealPrizes();
     void ShowChests();
     void Chest_OnClick(int chestIndex);
-    void Chest_OnOpened(const ChestPrize& prize);
+    /// `money` is the player's balance after this prize.
+    void Chest_OnOpened(const ChestPrize& prize, int money);
     void GetButton_OnClick();
     void UpdateKeysPanel(bool hasKeys);
 
@@ -66,7 +67,7 @@ private:
     std::vector<Ref<ChestItem>> chests;
     ChestPrizeList chestScreenItems;  // in the order in which they are won
     int openedChests = 0;
-    bool inInterstitialProgress = false, alreadyClosing = false, isHidden = false;
+    bool inInterstitialProgress = false, alreadyClosing = false;
 
     REFLECT(UiScreenChestRoom, UiScreen, noThanksGroup, rewardVideoAdvertisingButton, buttonsRoot, rewardPanel, rewardIcon, bestPrizeIcon,
             keysPanel, getButton, bestPrizeParticles, chestItem, chestTransform, moneyWidget, isBestPrizeIconResizeNeeded,

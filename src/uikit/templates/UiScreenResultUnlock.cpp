@@ -30,7 +30,7 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
     settings = CastSettings<IResultUnlockSettings>(screenSettings);
     Tweens::Kill(this);
     canSwitchStars = true;
-    wasStarsGot = isHidden = areCoinsPaid = false;
+    wasStarsGot = areCoinsCollected = false;
     images = settings->RewardImageSettings();
     starsReward = settings->StarsReward();
     starsToUnlock = settings->CurrentShapeStarsCount();
@@ -39,7 +39,6 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
 
     coinsRewardButtonGroup->alpha = starsRewardButtonGroup->alpha = 0;
     coinsRewardButtonGroup->interactable = starsRewardButtonGroup->interactable = false;
-    pendingStars = settings->FirstShowStarsReward() ? VisibleStars() : 0;
     builderButton->Owner().SetActive(false);
     moneyWidget->Initialize(settings->GetCurrency()());
     coinsRewardedButton->Initialize(RewardedVideoPlacements::ResultCoins);
@@ -65,6 +64,13 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
         TemplateServices::Play(confettiDropSound);
     }
     CallLater(this, starsAppearanceDelay, [this] { SetStars(); });
+    // Give everything now, since the player may leave before it is counted.
+    if (HasStarsPart()) settings->OnGetStars().Call(VisibleStars());
+    settings->OnGetCoins().Call(coinsReward);
+}
+
+bool UiScreenResultUnlock::HasStarsPart() const {
+    return settings->FirstShowStarsReward() || (settings->StarsRewardType() != RewardType::None && starsToUnlock > 0);
 }
 
 void UiScreenResultUnlock::UseBuilderReward() {
@@ -113,7 +119,6 @@ void UiScreenResultUnlock::SetStars() {
 void UiScreenResultUnlock::StarsProgress() {
     starsRoot->GetTransform().SetAsLastSibling();
     starsFlight = Tweens::Sequence().SetId(this);
-    pendingStars = VisibleStars();
     for (int i = 0; i < VisibleStars(); ++i) {
         const float start = starsAnimationDuration + static_cast<float>(i) * starsAnimationTimeOffset;
         Image& icon = *stars[static_cast<size_t>(i)].icon;
@@ -128,7 +133,6 @@ void UiScreenResultUnlock::StarsProgress() {
 }
 
 void UiScreenResultUnlock::UpdateProgress(int starIndex) {
-    --pendingStars;
     const auto index = static_cast<size_t>(starIndex);
     if (index < starSounds.size()) TemplateServices::Play(starSounds[index]);
     if (index < stars.size()) stars[index].particle->Restart();
@@ -139,7 +143,6 @@ void UiScreenResultUnlock::UpdateProgress(int starIndex) {
 
 void UiScreenResultUnlock::FillRewardProgress(int starsCount) {
     currentStarsCount += starsCount;
-    settings->OnGetStars().Call(starsCount);
     const bool isContent = settings->StarsRewardType() == RewardType::Content;
     // The last reward may have left more stars than the next one costs.
     const bool isDue = isContent && canSwitchStars && currentStarsCount >= starsToUnlock;
@@ -195,8 +198,7 @@ void UiScreenResultUnlock::SetStarsRewardAvailability() {
 
 void UiScreenResultUnlock::SwitchScreenComponents(bool isStarsPart) {
     const RewardType type = settings->StarsRewardType();
-    const bool isStarsFirst = settings->FirstShowStarsReward();
-    if (isStarsPart && !isStarsFirst && (type == RewardType::None || starsToUnlock <= 0)) return Hide();  // there is nothing to fill
+    if (isStarsPart && !HasStarsPart()) return Hide();
     starsRoot->SetActive(true);
     shapeImageTransform->Owner().SetActive(isStarsPart);
     const bool isReached = type == RewardType::Builder && starsToUnlock > 0 && currentStarsCount + starsReward >= starsToUnlock;
@@ -205,7 +207,7 @@ void UiScreenResultUnlock::SwitchScreenComponents(bool isStarsPart) {
     starsContinueButton->Owner().SetActive(isStarsPart && !isReached && !isStarsRewardActive);
     moneyRewardComponent->SetActive(!isStarsPart);
     coinsRewardedButtonObject->SetActive(!isStarsPart);
-    if (isStarsPart && !isStarsFirst) StarsProgress();
+    if (isStarsPart && !settings->FirstShowStarsReward()) StarsProgress();
 }
 
 /// Invisible rows can't be pressed.
@@ -231,7 +233,7 @@ void UiScreenResultUnlock::SwitchStarsToCoins() {
 void UiScreenResultUnlock::SwitchCoinsToStars() {
     starsRewardedButton->SetInteractable(true);
     SwitchScreenComponents(true);
-    if (!isHidden) SwapRows(coinsRewardButtonGroup, starsRewardButtonGroup);
+    if (TemplateServices::IsOpen(*this)) SwapRows(coinsRewardButtonGroup, starsRewardButtonGroup);
 }
 
 void UiScreenResultUnlock::SendAnalyticsEvent(RewardedVideoShowingAdsState buttonState, AdActionResultType resultType, float,
@@ -242,16 +244,15 @@ void UiScreenResultUnlock::SendAnalyticsEvent(RewardedVideoShowingAdsState butto
 
 void UiScreenResultUnlock::CoinsRewardedButton_OnRewardButtonClick(RewardedVideoShowingAdsState adsState, AdActionResultType type,
                                                                    float reward) {
-    if (type != AdActionResultType::Success || areCoinsPaid) return;
+    if (type != AdActionResultType::Success || areCoinsCollected) return;
     SendAnalyticsEvent(adsState, type, reward, CoinsRewardName, RewardedVideoPlacements::ResultCoins);
-    coinsReward *= CoinsMultiplier();
+    settings->OnGetCoins().Call(coinsReward * (CoinsMultiplier() - 1));
     CoinsRewardedButton_OnSkipButtonClick();
 }
 
 void UiScreenResultUnlock::CoinsRewardedButton_OnSkipButtonClick() {
-    if (std::exchange(areCoinsPaid, true)) return;
+    if (std::exchange(areCoinsCollected, true)) return;
     coinsRewardedButton->SetInteractable(false);
-    settings->OnGetCoins().Call(coinsReward);
     rewardParticle->Restart();
     moneyWidget->CreateVisualMoney(moneyRewardComponent->GetTransform(), 0);
     if (settings->FirstShowStarsReward()) CallLater(this, screenHideDelay, [this] { Hide(); });
@@ -262,6 +263,7 @@ void UiScreenResultUnlock::StarsRewardedButton_OnRewardButtonClick(RewardedVideo
     SendAnalyticsEvent(adsState, type, StarsRewardCount, StarsRewardName, RewardedVideoPlacements::ResultStars);
     if (type != AdActionResultType::Success) return;
     wasStarsGot = true;
+    settings->OnGetStars().Call(StarsRewardCount);
     starsRewardedButtonObject->SetActive(false);
     for (int i = 0; i < StarsRewardCount; ++i)
         CallLater(this, static_cast<float>(i) * starsAnimationTimeOffset, [this] { StartBonusStarsAnimation(); });
@@ -290,9 +292,8 @@ void UiScreenResultUnlock::StarsRewardedButton_OnSkipButtonClick() {
 void UiScreenResultUnlock::MoneyWidget_OnFlightEnd() { moneyWidget->SetValueWithBounce(settings->GetCurrency()()); }
 
 void UiScreenResultUnlock::Hide() {
-    if (std::exchange(isHidden, true)) return;
+    if (!TemplateServices::IsOpen(*this)) return;
     LandStars();
-    if (pendingStars > 0) settings->OnGetStars().Call(pendingStars);  // closed before all stars were counted
     Tweens::Kill(this);
     for (const Ref<SceneObject>& star : std::exchange(flyingStars, {})) Engine::Destroy(star);
     TemplateServices::Hide(*this);

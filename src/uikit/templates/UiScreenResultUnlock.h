@@ -19,7 +19,7 @@ using Engine::SceneObject;
 using Engine::Sprite;
 using Engine::Transform;
 
-/// The result of a won level: its stars fill up a reward, its coins are paid, and a video gives more of either.
+/// The result of a won level: its stars fill up a reward, its coins fly into the counter, and a video gives more of either.
 /// The settings determine which comes first.
 class UiScreenResultUnlock : public UiScreen {
 public:
@@ -67,6 +67,8 @@ private:
     /// At least 1, so that a video never costs coins.
     int CoinsMultiplier() const { return std::max(settings->CoinsRewardMultiplier(), 1); }
     int VisibleStars() const { return std::min(starsReward, static_cast<int>(stars.size())); }
+    /// False if there is no reward to fill, and the coins come first.
+    bool HasStarsPart() const;
     /// Ends all flights immediately, and counts their stars.
     void LandStars();
 
@@ -104,8 +106,7 @@ private:
     RewardImages images;
     int starsReward = 0, starsToUnlock = 0, coinsReward = 0, currentStarsCount = 0;
     bool isStarsRewardActive = false, canSwitchStars = true, wasStarsGot = false;
-    int pendingStars = 0;  // earned in the level, not yet counted
-    bool isHidden = false, areCoinsPaid = false;
+    bool areCoinsCollected = false;
     Engine::TweenSequence starsFlight;
     std::vector<Ref<SceneObject>> flyingStars;
 

@@ -44,9 +44,12 @@ void UiScreenSingleChest::RewardedVideoButton_OnRewardedVideoButtonShow(Rewarded
     SendAnalyticsEvent(buttonState);
     rewardButton->Owner().SetActive(false);
     safe->Open();
-    settings->OnGiftOpenStart().Call();
     TemplateServices::Play(openChestSoundSettings);
+    settings->OnGiftOpenStart().Call();
     CallLater(this, 1, &UiScreenSingleChest::ShowGift);
+    // Give it now, since the player may leave before it appears.
+    isReceived = true;
+    settings->OnClaimedCallback().Call();
 }
 
 Engine::Tween UiScreenSingleChest::Jump(float offset, float duration) {
@@ -76,17 +79,6 @@ void UiScreenSingleChest::ShowGift() {
             shineSystem->Play();
             SetState(State::Claim);
         });
-}
-
-void UiScreenSingleChest::ClaimButton_OnClick() {
-    settings->OnClaimedCallback().Call();
-    isReceived = true;
-    HideScreen();
-}
-
-void UiScreenSingleChest::RewardedVideoButton_OnSkipButtonClick() {
-    isReceived = false;
-    HideScreen();
 }
 
 void UiScreenSingleChest::HideScreen() {

@@ -30,8 +30,8 @@ protected:
     virtual void SetState(State state);
     virtual void HideScreen();
     virtual void SendAnalyticsEvent(RewardedVideoShowingAdsState buttonState);
-    virtual void ClaimButton_OnClick();
-    virtual void RewardedVideoButton_OnSkipButtonClick();
+    virtual void ClaimButton_OnClick() { HideScreen(); }
+    virtual void RewardedVideoButton_OnSkipButtonClick() { HideScreen(); }
     virtual void RewardedVideoButton_OnRewardedVideoButtonShow(RewardedVideoShowingAdsState buttonState, AdActionResultType resultType,
                                                                float reward);
 
