@@ -38,6 +38,7 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
     // It may still be disappearing; the end of that must not deactivate it again.
     FinishHide();
     Owner().SetActive(true);
+    state = State::Appearing;
     showFinishCallback = std::move(showCallback);
     shownFinishCallback = std::move(shownCallback);
     if (animator) {
@@ -50,9 +51,8 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
         return;
     }
     auto* transition = GetComponent<UiItemTransition>();
-    isFadingIn = true;
     ShowBehaviour_OnUiItemShow();
-    if (!isFadingIn) return;  // a callback has hidden it again
+    if (state != State::Appearing) return;  // a callback has hidden it again
     if (!transition) return ShowBehaviour_OnUiItemShown();
     transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
     transition->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
@@ -67,7 +67,7 @@ void UiBaseItem::ShowBehaviour_OnUiItemShow() {
 }
 
 void UiBaseItem::ShowBehaviour_OnUiItemShown() {
-    isFadingIn = false;
+    if (state == State::Appearing) state = State::Shown;
     OnShown();
     if (auto* behaviour = FindBehaviour<UiItemShowStateMachineBehaviour>())
         behaviour->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
@@ -77,11 +77,12 @@ void UiBaseItem::ShowBehaviour_OnUiItemShown() {
 }
 
 void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
-    if (isFadingIn) ShowBehaviour_OnUiItemShown();  // interrupted, but its callbacks must still run
+    // The interrupted appearance must still call back. An animator finishes it by itself.
+    if (state == State::Appearing && !FindBehaviour<UiItemShowStateMachineBehaviour>()) ShowBehaviour_OnUiItemShown();
     if (canvasGroup) canvasGroup->interactable = false;
     hideFinishCallback = std::move(hideCallback);
     hiddenFinishCallback = std::move(hiddenCallback);
-    isHidePending = isHiding = true;
+    state = State::HideRequested;
     if (animator) animator->SetTrigger("hide");
     if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>()) {
         behaviour->OnUiItemHide.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
@@ -90,7 +91,7 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
     }
     auto* transition = GetComponent<UiItemTransition>();
     HideBehaviour_OnUiItemHide();
-    if (!isHiding) return;  // a callback has shown it again
+    if (state != State::Hiding) return;  // a callback has shown it again
     if (!transition) return HideBehaviour_OnUiItemHidden();
     transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
     transition->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
@@ -98,7 +99,7 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
 }
 
 void UiBaseItem::HideBehaviour_OnUiItemHide() {
-    isHidePending = false;
+    state = State::Hiding;
     OnHide();
     if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>())
         behaviour->OnUiItemHide.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
@@ -106,33 +107,28 @@ void UiBaseItem::HideBehaviour_OnUiItemHide() {
 }
 
 void UiBaseItem::HideBehaviour_OnUiItemHidden() {
-    isHiding = false;
-    isDeactivationPending = true;
+    state = State::Hidden;
     OnHidden();
     if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>())
         behaviour->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
     if (auto* transition = GetComponent<UiItemTransition>())
         transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
-    Deactivate();
+    if (state == State::Hidden) Owner().SetActive(false);  // unless OnHidden has shown it again
     TakeCallback(hiddenFinishCallback).Call();
-}
-
-/// No-op if OnHidden has shown it again.
-void UiBaseItem::Deactivate() {
-    if (std::exchange(isDeactivationPending, false)) Owner().SetActive(false);
 }
 
 // OnHide and OnHidden may call it, by showing the item again.
 void UiBaseItem::FinishHide() {
-    if (!isHiding) return Deactivate();
-    if (isHidePending) HideBehaviour_OnUiItemHide();
+    if (state == State::Hidden) Owner().SetActive(false);
+    if (!IsHiding()) return;
+    if (state == State::HideRequested) HideBehaviour_OnUiItemHide();
     TakeCallback(hideFinishCallback).Call();
     if (animator) animator->Rebind();  // otherwise it would still enter the hide state
-    if (isHiding) HideBehaviour_OnUiItemHidden();
+    if (state == State::Hiding) HideBehaviour_OnUiItemHidden();
 }
 
 void UiBaseItem::OnShow() {
-    if (canvasGroup) canvasGroup->interactable = !isHiding;  // it may be hidden before it has fully appeared
+    if (canvasGroup) canvasGroup->interactable = !IsHiding();  // it may be hidden before it has fully appeared
     if (screenStateEvents) screenStateEvents->Show();
 }
 

@@ -26,7 +26,7 @@ public:
     void Hide(Action hideCallback = {}, Action hiddenCallback = {});
     /// Skips the rest of a hide animation; otherwise a no-op.
     void FinishHide();
-    bool IsHiding() const { return isHiding; }
+    bool IsHiding() const { return state == State::HideRequested || state == State::Hiding; }
     // Called once, the next time that it has appeared or disappeared.
     void AddShownCallback(Action callback) { shownCallbacks.push_back(std::move(callback)); }
     void AddHiddenCallback(Action callback) { hidenCallbacks.push_back(std::move(callback)); }
@@ -41,6 +41,8 @@ protected:
     virtual void OnHidden() { Run(hidenCallbacks); }
 
 private:
+    enum class State { Appearing, Shown, HideRequested, Hiding, Hidden };
+
     /// Of the animator; null without one or if it has no such behaviour.
     template <class Behaviour>
     Behaviour* FindBehaviour() const {
@@ -51,7 +53,6 @@ private:
     void ShowBehaviour_OnUiItemShown();
     void HideBehaviour_OnUiItemHide();
     void HideBehaviour_OnUiItemHidden();
-    void Deactivate();
 
     std::string itemType;  // as in the manager's table
     Ref<Engine::Canvas> canvas;
@@ -60,10 +61,7 @@ private:
     std::vector<Action> shownCallbacks, hidenCallbacks;
     Ref<Engine::CanvasGroup> canvasGroup;
     ScreenStateEvents screenStateEvents;
-    bool isHidePending = false;  // requested, but not started yet
-    bool isHiding = false;
-    bool isDeactivationPending = false;
-    bool isFadingIn = false;  // appearing without an animator
+    State state = State::Shown;
 
     REFLECT(UiBaseItem, Engine::Component, itemType, canvas, animator)
 };
