@@ -1,8 +1,15 @@
 #include "uikit/UiBaseManager.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 
 namespace Modules::UiKit {
+
+UiBaseItem* UiBaseManager::ActiveItem() const {
+    const auto top = std::find_if(activeItems.rbegin(), activeItems.rend(), [](const auto& item) { return item != nullptr; });
+    return top == activeItems.rend() ? nullptr : top->Get();
+}
 
 UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
     if (const auto* used = usedItems.Find(type); used && *used) {
@@ -22,13 +29,14 @@ UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
 }
 
 void UiBaseManager::Activate(UiBaseItem& item, int itemSortingOrder, ScreenSettings settings, ScreenStateEvents events) {
-    const Ref<UiBaseItem> previous = std::exchange(activeItem, &item);
+    std::erase(activeItems, nullptr);  // destroyed ones
+    activeItems.emplace_back(&item);
     item.SetSortingOrder(itemSortingOrder);
     item.SetSortingLayerName(sortingLayerName);
     try {
         item.Initialize(std::move(settings), std::move(events));
     } catch (...) {
-        activeItem = previous;
+        std::erase(activeItems, &item);
         item.Owner().SetActive(false);
         Release(item);
         throw;

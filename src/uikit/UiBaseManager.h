@@ -20,7 +20,9 @@ struct UiBaseItemHideStarted final : public Foundation::Ioc::IEvent {
 class UiBaseManager : public Engine::Component {
 public:
     void Initialize(Engine::Camera* camera) { uiCamera = camera; }
-    bool IsAnyItemsShown() const { return activeItem; }
+    /// The topmost one; null if there is none.
+    UiBaseItem* ActiveItem() const;
+    bool IsAnyItemsShown() const { return ActiveItem(); }
     bool ContainsItem(const std::string& type) const { return itemsPrefabs.Contains(type); }
     /// Null, with a warning, if there is no template with that name.
     UiBaseItem* ItemByType(const std::string& type);
@@ -28,7 +30,7 @@ public:
 protected:
     /// "Screen" or "Popup", for log messages.
     virtual const char* Kind() const = 0;
-    /// Makes an item the current one. If it rejects its settings with an exception, the previous one remains.
+    /// Adds an item on top, unless it rejects its settings with an exception.
     void Activate(UiBaseItem& item, int itemSortingOrder, ScreenSettings settings, ScreenStateEvents events);
     /// Called when an item starts to disappear: keeps it for reuse, or destroys it if items aren't pooled.
     void Release(UiBaseItem& item);
@@ -36,7 +38,7 @@ protected:
     int sortingOrder = 0;
     std::string sortingLayerName;
     Ref<Engine::Transform> activeItemsRoot, usedItemsRoot;
-    Ref<UiBaseItem> activeItem;
+    std::vector<Ref<UiBaseItem>> activeItems;  // bottom first
     Ref<Engine::Camera> uiCamera;
     bool poolItems = true;
     Engine::OrderedMap<std::string, Ref<Engine::SceneObject>> itemsPrefabs;

@@ -17,15 +17,16 @@ public:
     /// No-op if it is already disappearing.
     void Hide(UiBaseItem& popup, Action hideCallback = {}, Action hiddenCallback = {});
     const std::vector<Ref<UiBaseItem>>& ActiveItems() const { return activeItems; }
-    bool IsOpen(const std::string& type) const;
+    bool IsOpen(const std::string& type) const { return Find(type); }
 
 protected:
     const char* Kind() const override { return "Popup"; }
 
 private:
+    /// Null if it isn't open.
+    UiBaseItem* Find(const std::string& type) const;
     UiBaseItem* ShowItem(const std::string& type, ScreenSettings settings, ScreenStateEvents events);
 
-    std::vector<Ref<UiBaseItem>> activeItems;  // bottom first
     int sortingOrderChangeStep = 100;
     REFLECT(UiPopupManager, UiBaseManager, sortingOrderChangeStep)
 };

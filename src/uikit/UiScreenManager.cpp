@@ -17,12 +17,13 @@ UiBaseItem* UiScreenManager::ShowItem(const std::string& type, ScreenSettings se
 }
 
 void UiScreenManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
-    if (!activeItem) {
+    const Ref<UiBaseItem> screen = ActiveItem();
+    if (!screen) {
         hideCallback.Call();
         hiddenCallback.Call();
         return;
     }
-    const Ref<UiBaseItem> screen = std::exchange(activeItem, nullptr);
+    activeItems.clear();
     EventDispatcher::Dispatch(UiBaseItemHideStarted<UiScreen>(screen->ItemId()));
     screen->Hide({this,
                   [this, screen, hideCallback] {

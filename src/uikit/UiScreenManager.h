@@ -20,7 +20,7 @@ public:
     }
     template <class T = UiScreen>
     T* GetActiveScreen() const {
-        return dynamic_cast<T*>(activeItem.Get());
+        return dynamic_cast<T*>(ActiveItem());
     }
 
 protected:

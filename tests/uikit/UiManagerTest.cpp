@@ -70,6 +70,10 @@ TEST_F(UiManagerTest, StacksPopupsAndHidesTopmostFirst) {
     Run(0.3);
     EXPECT_FALSE(message->Owner().IsActive());
     EXPECT_FALSE(popups.Show("Nothing"));
+
+    popups.Show("Message", std::make_shared<PopupMessageSettings>());
+    popups.Hide(*offline);
+    EXPECT_GT(popups.Show("NoInternet")->SortingOrder(), message->SortingOrder());
 }
 
 TEST_F(UiManagerTest, DestroyedPopupDoesNotKeepOthersOpen) {
