@@ -50,10 +50,11 @@ protected:
         return json;
     }
 
-    static void Tap(Play& game, const Transform* part) {
+    static void Tap(Play& game, const Transform* part, const Vector2& anchor = {0.5f, 0.5f}) {
         const auto& rect = dynamic_cast<const RectTransform&>(*part);
         const Camera* view = rect.Owner().GetComponentInParent<Canvas>()->ViewCamera();
-        const auto position = [&] { return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(rect.Rect().Center(), 0)))); };
+        const Vector2 point = rect.Rect().Min() + rect.Rect().Size() * anchor;
+        const auto position = [&] { return Vector2(view->WorldToScreen(rect.TransformPoint(Vector3(point, 0)))); };
         // Scroll down to it if necessary.
         auto* list = rect.Owner().GetComponentInParent<ScrollView>();
         const float lowest = 0.03f * static_cast<float>(Screen::Height());
@@ -82,7 +83,7 @@ protected:
     static void Use(Play& game, WidgetView& view) {
         const auto part = [&](const char* path) { return view.GetTransform().Find(path); };
         if (dynamic_cast<TumblerView*>(&view)) Tap(game, part("Switch"));
-        if (dynamic_cast<SliderView*>(&view)) Tap(game, part("Slider"));
+        if (dynamic_cast<SliderView*>(&view)) Tap(game, part("Slider"), {0.6f, 0.5f});  // the middle may be its value already
         if (dynamic_cast<InputView*>(&view)) Write(game, part("Box"), "2");
         if (dynamic_cast<Vector3View*>(&view)) Write(game, part("Fields/Y"), "0.5");
         if (dynamic_cast<DropdownView*>(&view)) {

@@ -116,6 +116,14 @@ Camera* Canvas::ViewCamera() const {
     return nullptr;
 }
 
+Camera* Canvas::ViewCamera(const Vector2& screen) const {
+    Engine::Camera* view = ViewCamera();
+    if (const Canvas& root = Root(); root.mode == Mode::World && !root.camera)
+        for (Engine::Camera* each : Engine::Camera::All())  // the last one is on top
+            if (each->layerMask & Layers::MaskOf(root.Owner().Layer()) && each->PixelRect().Contains(screen)) view = each;
+    return view && view->PixelRect().Contains(screen) ? view : nullptr;
+}
+
 void Canvas::UpdatePose() {
     const bool isOverlay = IsOverlay();
     if (isOverlay != (Owner().Layer() == Layers::Overlay)) {
@@ -425,8 +433,8 @@ Graphic* Canvas::HitTest(const Vector2& screen) {
     for (size_t i = 0; i < Canvases().size(); ++i) {
         Canvas& canvas = *Canvases()[i];
         if (!canvas.IsRoot() || (FrameLoop::IsSuspended() && !canvas.worksWhileSuspended)) continue;
-        const Engine::Camera* view = canvas.ViewCamera();
-        if (!view || !view->PixelRect().Contains(screen)) continue;
+        const Engine::Camera* view = canvas.ViewCamera(screen);
+        if (!view) continue;
         canvas.Gather();
         canvas.UpdateGroups();
         const Ray ray = view->ScreenRay(screen);

@@ -38,6 +38,8 @@ public:
     float PixelsPerUnit() const { return pixelsPerUnit; }
     /// The camera that displays it, also if `camera` isn't set. Null if there is none.
     Engine::Camera* ViewCamera() const;
+    /// The one that displays it at a screen position, since a canvas in the world may be visible to several cameras.
+    Engine::Camera* ViewCamera(const Vector2& screen) const;
 
     /// Updates all layouts immediately, instead of at the end of the frame.
     static void LayoutAll();

@@ -202,6 +202,16 @@ void End(SceneObject* pressed, const Vector2& position) {
 
 }  // namespace
 
+std::optional<Vector2> PointerEvent::ToLocal(const Vector2& screen, const Transform& object) const {
+    const auto* canvas = object.GetComponentInParent<Canvas>();
+    const Camera* view = canvas ? canvas->ViewCamera(pressPosition) : nullptr;  // also if the pointer has left its part of the screen
+    if (!view) return std::nullopt;
+    const Ray ray = view->ScreenRay(screen);
+    float distance = 0;
+    if (!Plane(object.Forward(), object.Position()).Raycast(ray, distance) || distance < 0) return std::nullopt;
+    return Vector2(object.InverseTransformPoint(ray.At(distance)));
+}
+
 SceneObject* PointerEvents::Pressed() { return press.isDown ? press.target.Get() : nullptr; }
 
 void PointerEvents::Run() {

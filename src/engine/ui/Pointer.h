@@ -14,6 +14,10 @@ struct PointerEvent {
     Vector2 pressPosition{0, 0};
     Vector2 delta{0, 0};      // since the last frame
     Ref<SceneObject> target;  // the topmost object that was pressed
+
+    /// Converts a screen position to the local space of an object on a canvas, also if that is tilted in the world.
+    /// Nullopt if the position is beyond the horizon of its plane.
+    std::optional<Vector2> ToLocal(const Vector2& screen, const Transform& object) const;
 };
 
 /// Interfaces for components that handle pointer input. From the topmost hit upwards, an event goes to the

@@ -73,9 +73,11 @@ void ScrollView::OnPointerBeginDrag(const PointerEvent&) {
 }
 
 void ScrollView::OnPointerDrag(const PointerEvent& event) {
-    const auto* canvas = GetComponentInParent<Canvas>();
-    if (!isDragging || !canvas) return;
-    Vector2 movement = event.delta / canvas->Root().PixelsPerUnit();
+    if (!isDragging || !content || !content->Parent()) return;
+    const Transform& viewport = *content->Parent();
+    const auto from = event.ToLocal(event.position - event.delta, viewport), to = event.ToLocal(event.position, viewport);
+    if (!from || !to) return;
+    Vector2 movement = *to - *from;
     if (!horizontal) movement.x = 0;
     if (!vertical) movement.y = 0;
     dragged += movement;

@@ -1,6 +1,5 @@
 #include "engine/ui/Slider.h"
 
-#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 
 namespace Engine {
@@ -28,14 +27,10 @@ void Slider::SetValue(float newValue, bool silently) {
 void Slider::Follow(const PointerEvent& event) {
     const RectTransform* part = knob ? knob.Get() : fill.Get();
     const auto* track = part ? dynamic_cast<const RectTransform*>(part->Parent()) : nullptr;
-    const auto* canvas = GetComponentInParent<Canvas>();
-    if (!track || !canvas || !interactable || !CanvasGroup::IsInteractable(Owner())) return;
-    const Camera* view = canvas->ViewCamera();
-    if (!view) return;
+    if (!track || !interactable || !CanvasGroup::IsInteractable(Owner())) return;
     const Rect area = track->Rect();
-    const auto onScreen = [&](float x) { return view->WorldToScreen(track->TransformPoint({x, area.Center().y, 0})).x; };
-    const float left = onScreen(area.x), right = onScreen(area.x + area.width);
-    if (left != right) SetValue(min + (max - min) * (event.position.x - left) / (right - left));
+    const auto position = event.ToLocal(event.position, *track);
+    if (position && area.width > 0) SetValue(min + (max - min) * (position->x - area.x) / area.width);
 }
 
 }  // namespace Engine

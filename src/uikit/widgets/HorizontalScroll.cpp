@@ -45,7 +45,8 @@ void HorizontalScroll::MoveTo(float value) {
 }
 
 float HorizontalScroll::DragDistance(const Engine::PointerEvent& event) {
-    return (event.position.x - dragStartX) / ParentCanvas()->Root().PixelsPerUnit();
+    const auto from = event.ToLocal({dragStartX, event.position.y}, ViewportRect()), to = event.ToLocal(event.position, ViewportRect());
+    return from && to ? to->x - from->x : 0;
 }
 
 void HorizontalScroll::OnPointerBeginDrag(const Engine::PointerEvent& event) {

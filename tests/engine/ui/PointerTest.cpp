@@ -209,3 +209,30 @@ TEST_F(PointerTest, DraggingScrollViewDoesNotClickButtons) {
     Run(2);
     EXPECT_NEAR(view->VerticalPosition(), 1, 0.001f);
 }
+
+/// On a tilted sign, displayed by two cameras side by side.
+TEST_F(PointerTest, ListInWorldFollowsFinger) {
+    canvas->mode = Canvas::Mode::World;
+    canvas->camera = nullptr;
+    canvas->GetTransform().SetPosition({0, 0, 8});
+    canvas->GetTransform().SetEulerAngles({0, 40, 0});
+    canvas->GetTransform().SetLocalScale(0.002f);
+    auto* second = SceneObject::Create("second")->AddComponent<Camera>();
+    second->GetTransform().SetPosition({0.3f, 0, 2});
+    camera->viewport = {0, 0, 0.5f, 1};
+    second->viewport = {0.5f, 0, 0.5f, 1};
+    auto* list = canvas->Owner().AddComponent<ScrollView>();
+    Image* content = Add<Image>("content", canvas, {0, 0}, {1000, 5000});
+    list->content = content->Owner().GetRectTransform();
+    for (const Camera* view : {camera, second}) {
+        const auto height = [&] { return view->WorldToScreen(content->GetTransform().Position()).y; };
+        const Vector2 start(view->WorldToScreen(content->GetTransform().Position()));
+        Input::Press(start);
+        RunFrames(1);
+        Input::Move(start + Vector2(0, 50));
+        RunFrames(1);
+        EXPECT_NEAR(height(), start.y + 50, 0.5f);
+        Release();
+        list->StopMovement();
+    }
+}
