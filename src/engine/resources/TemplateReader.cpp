@@ -76,7 +76,11 @@ private:
             object.layer = value.is_number() ? value.get<int>() : Layers::ByName(value.get<std::string>());
             if (object.layer < 0 || object.layer > 31) throw FormatError(": there is no such layer");
         });
-        read("position", [&](const Json& value) { ReadJson(value, transform.localPosition); });
+        read("position", [&](const Json& value) {
+            Vector3 position = transform.localPosition;
+            ReadJson(value, position);
+            transform.SetLocalPosition(position);
+        });
         read("scale", [&](const Json& value) { ReadJson(value, transform.localScale); });
         read("rotation", [&](const Json& value) {
             Vector3 angles;

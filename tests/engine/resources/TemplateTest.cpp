@@ -95,7 +95,7 @@ TEST_F(TemplateTest, NestedTemplatesKeepTheirReferencesAndRects) {
       "components": [{ "class": "Sample.Wheel", "axle": "Axle", "other": "" }], "children": [{ "name": "Axle" }] })");
     WriteContent("Prefabs/Whole.json", R"({ "components": [{ "class": "Sample.Wheel", "axle": "Row/Second/Axle" }],
       "children": [{ "name": "Row", "children": [
-        { "name": "First", "extends": "Prefabs/Part" },
+        { "name": "First", "extends": "Prefabs/Part", "position": [3, 4, 5] },
         { "name": "Second", "extends": "Prefabs/Part", "rect": { "anchoredPosition": [0, 10] },
           "components": [{ "class": "Sample.Wheel", "other": "" }], "set": { "Sample.Wheel.axle": "Row/First" } }] }] })");
     SceneObject* whole = Instantiate(Resources::Load<SceneObject>("Prefabs/Whole"));
@@ -105,6 +105,7 @@ TEST_F(TemplateTest, NestedTemplatesKeepTheirReferencesAndRects) {
     EXPECT_EQ(wheel("")->axle, whole->GetTransform().Find("Row/Second/Axle"));
     EXPECT_EQ(wheel("Row/First")->axle, whole->GetTransform().Find("Row/First/Axle"));
     EXPECT_EQ(wheel("Row/First")->other, wheel("Row/First"));
+    EXPECT_EQ(whole->GetTransform().Find("Row/First")->LocalPosition(), Vector3(3, 4, 5));
     EXPECT_EQ(wheel("Row/Second")->axle, whole->GetTransform().Find("Row/First"));
     EXPECT_EQ(wheel("Row/Second", 1)->other, wheel(""));
     const RectTransform* rect = whole->GetTransform().Find("Row/Second")->Owner().GetRectTransform();
