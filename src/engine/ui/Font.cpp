@@ -118,6 +118,8 @@ Font::Entry& Font::Load(char32_t letter) {
     const auto [found, isNew] = face->entries.try_emplace(letter);
     Entry& entry = found->second;
     if (!isNew) return entry;
+    // Marks for possible line breaks and the like, which translators use, are invisible.
+    if (letter == 0xAD || (letter >= 0x200B && letter <= 0x200F) || letter == 0x2060 || letter == 0xFEFF) return entry;
     entry.index = FT_Get_Char_Index(face->face, letter);
     // Narrow spaces, which French texts contain, and tabs are missing in both fonts.
     const bool isSpace = letter == '\t' || letter == 0x202F || (letter >= 0x2000 && letter <= 0x200A);

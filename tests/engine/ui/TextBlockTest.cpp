@@ -35,6 +35,7 @@ TEST_F(TextBlockTest, BreaksBetweenWords) {
     EXPECT_EQ(block.LineCount(), 3u);
     EXPECT_GT(WidthOf("ЙЖщ"), WidthOf("ЙЖ"));
     EXPECT_EQ(WidthOf("Génial\u202F!"), WidthOf("Génial !"));
+    EXPECT_EQ(WidthOf("Daten\u00ADschutz\u200B"), WidthOf("Datenschutz"));
 }
 
 /// Weight, outline and drop shadow are proportional to the font size.
