@@ -136,7 +136,7 @@ void AdvertisingManager::FillPreDefinedPlacements() {
     const AdPlacementBuilder builder(availabilityParametersLib, adPlacementsController);
     const PlacementPredicate hasAd = [this](const std::string& placement) {
         return adPlacementsController.IsAdModuleByPlacementAvailable(AdModule::Interstitial, AdPlacementType::DefaultCrossPromoPlacement) ||
-               IsInterstitialAvailable(placement);
+               interstitialController.IsInterstitialAvailable(placement);
     };
     for (const Rules::Placement& each : Rules::Placements()) {
         const bool isRoot = each.name == std::string_view(AdPlacementType::DefaultPlacementWithoutTimeAndMinLevelLimit);

@@ -34,8 +34,7 @@ std::vector<std::shared_ptr<IAdvertisingService>> BaseAdvertisingManager::Runnin
 void BaseAdvertisingManager::TryShowAdByModule(AdModule module, const std::string& placement, AdCallback callback) {
     if (Program::IsQuitting()) return callback.Call(AdActionResultType::NotAvailable);
     const auto isAvailable = [&] { return IsAdModuleByPlacementAvailable(module, placement); };
-    if (module == AdModule::Interstitial &&
-        adPlacementsController.IsAdModuleByPlacementAvailable(module, AdPlacementType::DefaultCrossPromoPlacement)) {
+    if (module == AdModule::Interstitial && IsAdModuleByPlacementAvailable(module, AdPlacementType::DefaultCrossPromoPlacement)) {
         if (!isAvailable()) return callback.Call(AdActionResultType::NotAvailable);
         bannerController.HideBanner({});
         return crossPromoController.ShowInterstitial(placement, callback);
@@ -97,19 +96,6 @@ bool BaseAdvertisingManager::IsAdModuleByPlacementAvailable(AdModule module, con
     return !IsFullScreenAdShowing() && !IsLocked(module) && adPlacementsController.IsAdModuleByPlacementAvailable(module, placement);
 }
 
-bool BaseAdvertisingManager::IsInterstitialAvailable(const std::string& placement) {
-    return !IsFullScreenAdShowing() && !IsLocked(AdModule::Interstitial) && interstitialController.IsInterstitialAvailable(placement);
-}
-bool BaseAdvertisingManager::IsRewardedVideoAvailable(const std::string& placement) {
-    return !IsFullScreenAdShowing() && !IsLocked(AdModule::RewardedVideo) && rewardedVideoController.IsRewardedVideoAvailable(placement);
-}
-bool BaseAdvertisingManager::IsBannerAvailable(const std::string& placement) {
-    return !IsFullScreenAdShowing() && !IsLocked(AdModule::Banner) && bannerController.IsBannerAvailable(placement);
-}
-bool BaseAdvertisingManager::IsCrossPromoInterstitialAvailable(const std::string& placement) {
-    return !IsFullScreenAdShowing() && !IsLocked(AdModule::Interstitial) && crossPromoController.IsInterstitialAvailable(placement);
-}
-
 void BaseAdvertisingManager::LockAd(AdModule module, const std::string& reason) {
     lockAdReasons.at(module).push_back(reason);
     if (module == AdModule::Banner) UpdateBannerVisibility();
@@ -123,14 +109,16 @@ void BaseAdvertisingManager::UnlockAd(AdModule module, const std::string& reason
 }
 
 void BaseAdvertisingManager::FillPreDefinedAvailabilityParameters() {
-    const auto add = [this](AdModule module, const char* name, bool (BaseAdvertisingManager::*isAvailable)(const std::string&)) {
-        availabilityParametersLib.Add(AdAvailabilityParameter(module, name, {this, isAvailable}, INT_MAX));
+    const auto add = [this](AdModule module, const char* name, PlacementPredicate hasAd) {
+        availabilityParametersLib.Add(AdAvailabilityParameter(module, name, std::move(hasAd), INT_MAX));
     };
-    add(AdModule::Interstitial, AdAvailabilityParameterType::DefaultParameter, &BaseAdvertisingManager::IsInterstitialAvailable);
-    add(AdModule::Banner, AdAvailabilityParameterType::DefaultParameter, &BaseAdvertisingManager::IsBannerAvailable);
-    add(AdModule::RewardedVideo, AdAvailabilityParameterType::DefaultParameter, &BaseAdvertisingManager::IsRewardedVideoAvailable);
+    add(AdModule::Interstitial, AdAvailabilityParameterType::DefaultParameter,
+        {&interstitialController, &InterstitialController::IsInterstitialAvailable});
+    add(AdModule::Banner, AdAvailabilityParameterType::DefaultParameter, {&bannerController, &BannerController::IsBannerAvailable});
+    add(AdModule::RewardedVideo, AdAvailabilityParameterType::DefaultParameter,
+        {&rewardedVideoController, &RewardedVideoController::IsRewardedVideoAvailable});
     add(AdModule::Interstitial, AdAvailabilityParameterType::DefaultCrossPromoAvailability,
-        &BaseAdvertisingManager::IsCrossPromoInterstitialAvailable);
+        {&crossPromoController, &CrossPromoController::IsInterstitialAvailable});
 }
 
 void BaseAdvertisingManager::FillPreDefinedPlacements() {

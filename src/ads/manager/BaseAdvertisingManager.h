@@ -32,12 +32,6 @@ protected:
 
     static bool IsFullScreen(AdModule module) { return module == AdModule::RewardedVideo || module == AdModule::Interstitial; }
 
-    // Whether a network has an ad ready, and it isn't locked. Checked after a placement's own rules.
-    bool IsInterstitialAvailable(const std::string& placement);
-    bool IsRewardedVideoAvailable(const std::string& placement);
-    bool IsBannerAvailable(const std::string& placement);
-    bool IsCrossPromoInterstitialAvailable(const std::string& placement);
-
     virtual void FillPreDefinedAvailabilityParameters();
     virtual void FillPreDefinedPlacements();
 
