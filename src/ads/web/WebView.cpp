@@ -17,6 +17,11 @@ static constexpr std::string_view Scheme = "adview://";
 void WebView::OnWake() {
     canvasGroup->alpha = 0;
     canvasGroup->blocksInput = false;
+    Listen(Owner().GetRectTransform()->Resized, &WebView::RectTransform_Resized);
+}
+
+void WebView::RectTransform_Resized() {
+    if (page) Open();
 }
 
 Task<> WebView::Load(std::filesystem::path file) {
@@ -28,8 +33,8 @@ Task<> WebView::Load(std::filesystem::path file) {
     co_await Delay(0);  // even if the task is already done, the caller must not get the event during this call
     int status = NotFound;
     try {
-        const std::string text = co_await task;
-        Open(text);
+        text = co_await task;
+        Open();
         status = Ok;
     } catch (const std::exception& error) {
         Log::Warning("The page cannot be shown: {}", error.what());
@@ -37,7 +42,7 @@ Task<> WebView::Load(std::filesystem::path file) {
     PageFinished.Raise(status);
 }
 
-void WebView::Open(const std::string& text) {
+void WebView::Open() {
     const Vector2 size = Owner().GetRectTransform()->Size() / scale;
     if (root) Destroy(root);
     root = SceneObject::CreateRect("Page", &GetTransform());

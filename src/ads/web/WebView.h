@@ -28,13 +28,16 @@ protected:
     void OnWake() override;
 
 private:
-    void Open(const std::string& text);
+    /// Lays out the page for the current size.
+    void Open();
     void Fade(float alpha, Engine::Action completion);
+    void RectTransform_Resized();
     void HtmlPage_LinkClicked(const std::string& url);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     float scale = 2;  // canvas units per page pixel
     Engine::Ref<Engine::SceneObject> root;
+    std::string text;
     std::unique_ptr<HtmlPage> page;
 
     REFLECT(WebView, Engine::Component, canvasGroup, scale)
