@@ -111,6 +111,7 @@ void ContentProvider::LoadContext() {
 void ContentProvider::DeleteJunkFiles() {
     for (const std::string& file : junkFiles)
         if (IsInside(DataPath(), file)) DeleteFile(file);
+    junkFiles.clear();
 }
 
 void ContentProvider::DeleteCacheFiles(double days) {

@@ -207,7 +207,11 @@ TEST_F(ContentProviderTest, DownloadsFileOnceAndRevalidatesAfterTwoDays) {
     const std::filesystem::path old = first->Path;
     first = nullptr;
     EXPECT_FALSE(std::filesystem::exists(old));
+
+    Open();
     EXPECT_EQ(Get("/missing"), nullptr);
+    provider->FinishSaving();
+    EXPECT_THAT(*Files::ReadText(root / "context.json"), testing::Not(testing::HasSubstr(old.filename().string())));
 }
 
 TEST_F(ContentProviderTest, KeepsFilesBetweenRunsUntilUnused) {
