@@ -42,6 +42,8 @@ public:
                             const std::vector<AdPlacementModel>& advertisingPlacements = {}) = 0;
     /// The callback is called exactly once, whatever the outcome; for a banner also when it appears.
     virtual void TryShowAdByModule(AdModule module, const std::string& adShowingPlacement, AdCallback callback = {}) = 0;
+    /// For banners. Even a hidden one reappears, as "Default", once the next one has loaded or the player's level changes;
+    /// only LockAd keeps it away.
     virtual void TryHideAdByModule(AdModule module, AdCallback callback = {}) = 0;
     virtual bool IsAdModuleByPlacementAvailable(AdModule module, const std::string& placementName) = 0;
     virtual RewardedVideoPlacementSettings GetPlacementSettings(const std::string& placement) = 0;

@@ -17,6 +17,8 @@ public:
     /// If true, it is started on the thread pool.
     virtual bool IsAsyncInitializationEnabled() const = 0;
     virtual void PreInitialize() = 0;
+    /// Only called without a privacy manager, with true. With one, a back end needs a ConsentReceiver to get the player's
+    /// decision (platform/privacy/ConsentReceivers.h).
     virtual void SetUserConsent(bool isConsentAvailable) = 0;
     virtual void Initialize() = 0;
 };
