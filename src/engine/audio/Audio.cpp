@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/AudioOutput.h"
@@ -175,14 +176,6 @@ void Audio::UpdateDoppler(AudioSource& source, double seconds) {
     source.lastPosition = position;
 }
 
-void Audio::UpdateVoice(AudioSource& source, bool isAudible) {
-    AudioOutput& output = *State().output;
-    if (!isAudible) return StopVoice(source);
-    const AudioOutput::VoiceSettings settings = SettingsOf(source, source.doppler);
-    if (source.voice == 0) source.voice = output.Start(*source.clip, source.time, settings);
-    else output.Change(source.voice, settings);
-}
-
 void Audio::Update() {
     AudioState& state = State();
     if (state.isMinimised) return;
@@ -195,19 +188,27 @@ void Audio::Update() {
     state.lastListenerPosition = ListenerPosition();
     if (!state.output) return;
 
-    static auto* live = new std::vector<AudioSource*>();  // reused, since steady frames must not allocate
+    struct LiveSource {
+        AudioSource* source;
+        AudioOutput::VoiceSettings settings;
+
+        auto Rank() const { return std::tuple(settings.isPaused || settings.volume <= 0, source->priority, -settings.volume); }
+    };
+    static auto* live = new std::vector<LiveSource>();  // reused, since steady frames must not allocate
     live->clear();
     for (AudioSource* source : state.sources)
-        if (source->state != AudioSource::State::Stopped && source->clip) live->push_back(source);
+        if (source->state != AudioSource::State::Stopped && source->clip) live->push_back({source, SettingsOf(*source, source->doppler)});
     // If there are too many, the least important ones continue without a voice until one is free.
     constexpr size_t most = AudioOutput::VoiceCount;
     if (live->size() > most)
-        std::stable_sort(live->begin(), live->end(), [](const AudioSource* a, const AudioSource* b) {
-            const bool aIsSilent = a->mute || a->IsPaused(), bIsSilent = b->mute || b->IsPaused();
-            return aIsSilent != bIsSilent ? bIsSilent : a->priority < b->priority;
-        });
+        std::stable_sort(live->begin(), live->end(), [](const LiveSource& a, const LiveSource& b) { return a.Rank() < b.Rank(); });
     state.output->BeginChanges();
-    for (size_t i = live->size(); i-- > 0;) UpdateVoice(*(*live)[i], i < most);
+    for (size_t i = live->size(); i-- > most;) StopVoice(*(*live)[i].source);
+    for (size_t i = 0; i < std::min(live->size(), most); ++i) {
+        const auto& [source, settings] = (*live)[i];
+        if (source->voice == 0) source->voice = state.output->Start(*source->clip, source->time, settings);
+        else state.output->Change(source->voice, settings);
+    }
     state.output->EndChanges();
 
     if (!state.isRecording) return;

@@ -33,7 +33,6 @@ private:
     /// Like StopVoice, but the voice first plays the rest of the clip, instead of cutting off the last samples.
     static void ReleaseVoice(AudioSource& source);
     static void UpdateDoppler(AudioSource& source, double seconds);
-    static void UpdateVoice(AudioSource& source, bool isAudible);
 };
 
 }  // namespace Engine

@@ -20,7 +20,7 @@ public:
     bool loop = false;
     bool mute = false;
     bool playOnEnable = false;
-    int priority = 128;   // if too many sounds play at once, those with the lowest numbers are heard
+    int priority = 128;   // if too many sounds play at once, the lowest numbers are heard; of equal ones, the loudest
     float volume = 1;     // 0 to 1
     float pitch = 1;      // playback speed; 0 halts it
     float stereoPan = 0;  // -1 (left) to 1; stereo clips ignore it

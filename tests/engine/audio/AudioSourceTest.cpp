@@ -166,12 +166,14 @@ TEST_F(AudioSourceTest, AppliesVolumeMuteAndGroupsImmediately) {
     EXPECT_NEAR(Peak(*recording, 2.49, 2.51), 0.125, 0.02);
 }
 
-TEST_F(AudioSourceTest, PlaysMostImportantSourcesIfThereAreTooMany) {
+TEST_F(AudioSourceTest, PlaysMostImportantAndLoudestSourcesIfThereAreTooMany) {
     const auto clip = Tone(10), other = Tone(10, 960);
+    AudioGroup muted;
+    muted.mute = true;
     std::vector<AudioSource*> crowd;
     for (int i = 0; i < 40; ++i) {
         crowd.push_back(&Source(*clip));
-        crowd.back()->volume = 0;
+        crowd.back()->volume = 1e-6f;
         crowd.back()->Play();
     }
     AudioSource& important = Source(*other);
@@ -181,13 +183,17 @@ TEST_F(AudioSourceTest, PlaysMostImportantSourcesIfThereAreTooMany) {
     Run(0.5);
     important.priority = 255;
     Run(0.5);
-    for (AudioSource* source : crowd) source->Stop();
+    important.priority = crowd[0]->priority;
+    Run(0.5);
+    important.priority = 255;
+    for (AudioSource* source : crowd) source->outputGroup = &muted;
     Run(0.5);
     const auto recording = Audio::EndRecording();
     EXPECT_GT(Peak(*recording, 0.1, 0.4), 0.4);
     EXPECT_LT(Peak(*recording, 0.6, 0.9), Silence);
-    EXPECT_GT(Peak(*recording, 1.1, 1.4), 0.4);
-    EXPECT_NEAR(important.PlayTime(), 1.5, 0.05);
+    EXPECT_GT(Peak(*recording, 1.1, 1.4), 0.4) << "as important as the others, but louder";
+    EXPECT_GT(Peak(*recording, 1.6, 1.9), 0.4) << "silent sources are the least important";
+    EXPECT_NEAR(important.PlayTime(), 2, 0.05);
 }
 
 TEST_F(EngineTest, WaveFilesKeepAllSamples) {
