@@ -125,8 +125,12 @@ TEST_F(OlderSoundsTest, PlaysItemsAddedInCode) {
     EXPECT_EQ(manager->MasterVolumeOf(item), 0.5f);
 
     manager->GetCategory("All")->parentCategoryName = "New";
-    ExpectLog("The category All is its own parent");
-    EXPECT_EQ(manager->MasterVolumeOf(*manager->GetAudioItem("new")), 0.5f);
+    manager->GetCategory("New")->parentCategoryName = "";
+    manager->GetCategory("New")->Volume = 0.1f;
+    EXPECT_EQ(manager->MasterVolumeOf(*manager->GetAudioItem("hit")), 0.025f) << "categories may be rearranged";
+    manager->GetCategory("New")->parentCategoryName = "All";
+    ExpectLog("The category New is its own parent");
+    manager->GetAudioItem("new");
 }
 
 TEST_F(OlderSoundsTest, LoadsStreamedClips) {

@@ -45,8 +45,8 @@ StreamingAudioBuffer& SoundsManager::StreamingBuffer() {
 
 void SoundsManager::ValidateSounds() {
     std::set<std::string> names;
+    for (SoundsCategory& category : AudioCategories) category.ParentCategory = nullptr;
     for (SoundsCategory& category : AudioCategories) {
-        category.ParentCategory = nullptr;
         SoundsCategory* parent = category.parentCategoryName.empty() ? nullptr : GetCategory(category.parentCategoryName);
         if (parent && parent->IsInCategory(category.Name)) CustomDebug::LogError("The category " + category.Name + " is its own parent");
         else category.ParentCategory = parent;
