@@ -99,7 +99,9 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
 TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     SoundsManager::PlayMusic("late");
     EXPECT_TRUE(SoundsManager::PlayMusic("late")) << "it starts again";
+    SoundsManager::PauseMusic();
     SoundsManager::PlayMusic("hit");
+    EXPECT_EQ(SoundsManager::GetPlayingAudioObjects("", true).size(), 1u) << "paused music is replaced, too";
     SoundsManager::PauseMusic(0.3f);
     Run(0.1);
     SoundsManager::UnpauseMusic();

@@ -243,7 +243,7 @@ void SoundsManager::SetDisableAudio(bool value) {
 SoundObject* SoundsManager::PlayMusic(const std::string& audioID) {
     if (!Instance()) return nullptr;
     SoundsManager& manager = *Instance();
-    if (manager.currentMusic && manager.currentMusic->IsPlaying()) manager.currentMusic->Stop(manager.currentMusic->SubItem()->FadeOut);
+    if (manager.currentMusic) manager.currentMusic->Stop(manager.currentMusic->SubItem()->FadeOut);
     // The same music may start again immediately, since the old one was stopped.
     if (SoundItem* item = manager.GetAudioItem(audioID)) item->lastPlayedTime = -1;
     manager.currentMusic = Play(audioID);

@@ -50,6 +50,7 @@ public:
     float Volume() const { return mainVolume; }
     void SetVolume(float value) { mainVolume = value; }
     bool DisableAudio() const { return audioDisabled; }
+    /// Pauses all sounds. While disabled, nothing can be started, so start music again afterwards.
     void SetDisableAudio(bool value);
     StreamingAudioBuffer& StreamingBuffer();
 
