@@ -81,7 +81,11 @@ AudioSourceWrapper* SoundManager::PlaySound(const std::string& key, const Vector
 }
 
 void SoundManager::CheckActiveSounds(const std::string& key) {
-    if (!activeSounds.empty() && static_cast<int>(activeSounds.size()) >= maxSoundsCount) StopSound(activeSounds.back());
+    if (!activeSounds.empty() && static_cast<int>(activeSounds.size()) >= maxSoundsCount) {
+        const auto effect = std::find_if(activeSounds.rbegin(), activeSounds.rend(),
+                                         [](const auto& sound) { return sound && sound->TypeOfSound() != SoundType::Music; });
+        StopSound(effect != activeSounds.rend() ? *effect : activeSounds.back());
+    }
     auto* sounds = activeSoundsByKey.Find(key);
     if (!sounds) return;
     std::erase_if(*sounds, [](const auto& sound) { return !sound || !sound->IsValid(); });

@@ -10,8 +10,8 @@ namespace Modules::General {
 /// Plays sounds by key; the table of keys is in its template, which also names the template for a playing sound:
 /// "audioSourceWrapperPrefab": "@Prefabs/Managers/Sound".
 ///
-/// If too many sounds are playing, a new one replaces the most recent. A stopped sound ends with the next update, and
-/// its callback is called like that of a finished one.
+/// If too many sounds are playing, a new one replaces the most recent, but no music if there is anything else. A stopped
+/// sound ends with the next update, and its callback is called like that of a finished one.
 class SoundManager final : public SingletonSceneBehaviour<SoundManager>, public ISoundManager, public IRegisterable {
 public:
     bool IsSoundEnabled() override { return isSoundEnabled; }

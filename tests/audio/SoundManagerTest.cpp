@@ -77,6 +77,13 @@ TEST_F(SoundManagerTest, ReplacesNewestSoundIfThereAreTooMany) {
     for (int i = 0; i < 6; ++i) sounds.push_back(manager->Play("long"));
     RunFrames(2);
     for (size_t i = 0; i < 6; ++i) EXPECT_EQ(sounds[i] != nullptr, i != 4) << i;
+    manager->Stop(sounds[5]);
+    RunFrames(2);
+    const AudioSourceWrapperPtr tune = manager->Play("music");
+    manager->Play("click");
+    RunFrames(2);
+    EXPECT_TRUE(tune) << "music continues";
+    EXPECT_FALSE(sounds[3]);
     manager->StopAll();
     RunFrames(2);
 
