@@ -165,13 +165,14 @@ void Audio::UpdateDoppler(AudioSource& source, double seconds) {
     const Vector3 offset = position - listener;
     const float distance = glm::length(offset), passed = static_cast<float>(seconds);
     source.doppler = 1;
-    if (source.spatialBlend > 0 && source.dopplerLevel > 0 && distance > 1e-3f && passed > 0) {
+    if (!source.isFresh && source.spatialBlend > 0 && source.dopplerLevel > 0 && distance > 1e-3f && passed > 0) {
         const Vector3 toSource = offset / distance;
         const float sourceSpeed = glm::dot(position - source.lastPosition, toSource) / passed;             // away from the listener
         const float listenerSpeed = glm::dot(listener - State().lastListenerPosition, toSource) / passed;  // towards the source
         const float shift = (SpeedOfSound + listenerSpeed) / std::max(SpeedOfSound + sourceSpeed, 1.0f);
-        // Limited, since an object that is set to another position would seem to move extremely fast.
-        source.doppler = std::clamp(1 + (shift - 1) * source.dopplerLevel * source.spatialBlend, 0.5f, 2.0f);
+        // Beyond an octave, source or listener were rather set to another position.
+        if (shift >= 0.5f && shift <= 2)
+            source.doppler = std::clamp(1 + (shift - 1) * source.dopplerLevel * source.spatialBlend, 0.5f, 2.0f);
     }
     source.lastPosition = position;
 }

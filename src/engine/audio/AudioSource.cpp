@@ -12,7 +12,6 @@ void AudioSource::Play() {
     if (!clip || !IsRunning() || clip->FrameCount() == 0) return;
     state = State::Playing;
     started = isFresh = true;
-    lastPosition = GetTransform().Position();
 }
 
 void AudioSource::Pause() {

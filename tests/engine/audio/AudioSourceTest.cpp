@@ -136,6 +136,22 @@ TEST_F(AudioSourceTest, ApproachingSourcesHaveHigherPitch) {
         RunFrames(1);
     }
     EXPECT_NEAR(source.PlayTime(), 1 / 0.9, 0.01) << "a tenth of the speed of sound";
+    const float before = source.PlayTime();
+    source.GetTransform().SetPosition({0, 0, 10});
+    RunFrames(1);
+    EXPECT_NEAR(source.PlayTime() - before, 1 / 60.0, 1e-4) << "it was set to another position";
+
+    const auto click = Tone(0.01);
+    AudioSource& placed = Source(*click);
+    placed.spatialBlend = 1;
+    Audio::BeginRecording();
+    placed.Play();
+    placed.GetTransform().SetPosition({0, 0, 2});
+    source.Stop();
+    RunFrames(1);
+    const auto recording = Audio::EndRecording();
+    EXPECT_GT(Peak(*recording, 0.005, 0.01), 0.2);
+    EXPECT_LT(Peak(*recording, 0.012, 0.014), Silence) << "it was only placed after it had started";
 }
 
 TEST_F(AudioSourceTest, AppliesVolumeMuteAndGroupsImmediately) {
