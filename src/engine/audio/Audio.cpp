@@ -83,6 +83,7 @@ AudioOutput::VoiceSettings SettingsOf(const AudioSource& source, float doppler) 
     voice.direction = {pan, 0, std::sqrt(1 - pan * pan)};
     const float blend = std::clamp(source.spatialBlend, 0.0f, 1.0f);
     if (blend == 0) return voice;
+    voice.isPositional = true;
 
     const Vector3 offset = source.GetTransform().Position() - ListenerPosition();
     const float distance = glm::length(offset);

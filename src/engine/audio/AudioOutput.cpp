@@ -80,7 +80,10 @@ ALuint AudioOutput::BufferOf(const AudioClip& clip) {
 void AudioOutput::Apply(Voice& voice, const VoiceSettings& settings, bool all) {
     const VoiceSettings& old = voice.settings;
     const ALuint source = voice.source;
-    if (all || settings.volume != old.volume) alSourcef(source, AL_GAIN, settings.volume * voice.gain);
+    if (all || settings.volume != old.volume || settings.isPositional != old.isPositional) {
+        alSourcef(source, AL_GAIN, settings.volume * (voice.isStereo && !settings.isPositional ? CenterGain : 1));
+        alSourcei(source, AL_SOURCE_SPATIALIZE_SOFT, settings.isPositional ? AL_TRUE : AL_AUTO_SOFT);
+    }
     if (all || settings.pitch != old.pitch) alSourcef(source, AL_PITCH, std::max(settings.pitch, 0.01f));
     if (all || settings.loop != old.loop) alSourcei(source, AL_LOOPING, settings.loop);
     // OpenAL looks along -z.
@@ -104,7 +107,7 @@ int AudioOutput::Start(const AudioClip& clip, double time, const VoiceSettings& 
             Free(voice);
         }
         voice.isTaken = true;
-        voice.gain = clip.Channels() == 2 ? CenterGain : 1;
+        voice.isStereo = clip.Channels() == 2;
         alSourcei(voice.source, AL_BUFFER, static_cast<ALint>(BufferOf(clip)));
         alSourcei(voice.source, AL_SOURCE_RELATIVE, AL_TRUE);
         Apply(voice, settings, true);

@@ -20,6 +20,7 @@ public:
         float volume = 1;
         float pitch = 1;
         Vector3 direction{0, 0, 1};  // unit vector from the listener
+        bool isPositional = false;   // otherwise stereo clips ignore the direction
         float spread = 0;            // radians
         bool loop = false;
         bool isPaused = false;
@@ -51,10 +52,10 @@ private:
         VoiceSettings settings;
         bool isTaken = false;
         bool isReleased = false;
-        float gain = 1;  // makes mono and stereo clips equally loud
+        bool isStereo = false;
     };
-    /// OpenAL's gain for each channel if a mono clip is panned to the centre. Stereo clips get the same gain,
-    /// and SetVolume compensates for it.
+    /// OpenAL's gain for each channel if a mono clip is panned to the centre. Stereo clips without a direction get the
+    /// same gain, and SetVolume compensates for it.
     static constexpr float CenterGain = 0.5957f;
 
     AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory);

@@ -110,17 +110,22 @@ TEST_F(AudioSourceTest, AppliesPanningAndDistance) {
     left.stereoPan = -1;
     left.Play();
     Run(0.6);
-    AudioSource& far = Source(*mono);
-    far.spatialBlend = 1;
-    far.GetTransform().SetPosition({8, 0, 0});
-    far.Play();
-    Run(0.6);
+    for (AudioClip* clip : {mono.get(), stereo.get()}) {
+        AudioSource& far = Source(*clip);
+        far.spatialBlend = 1;
+        far.GetTransform().SetPosition({8, 0, 0});
+        far.Play();
+        Run(0.6);
+    }
     const auto recording = Audio::EndRecording();
-    EXPECT_NEAR(recording->Length(), 2.4, 0.001);
+    EXPECT_NEAR(recording->Length(), 3, 0.001);
     for (const double from : {0.1, 0.7})
         for (const int side : {0, 1}) EXPECT_NEAR(Peak(*recording, from, from + 0.3, side), 0.5, 0.02) << from << " s, side " << side;
     EXPECT_GT(Peak(*recording, 1.3, 1.6, 0), 3 * Peak(*recording, 1.3, 1.6, 1));
-    EXPECT_NEAR(Peak(*recording, 1.9, 2.2, 1), Peak(*recording, 1.3, 1.6, 0) / 8, 0.01);
+    for (const double from : {1.9, 2.5}) {
+        EXPECT_NEAR(Peak(*recording, from, from + 0.3, 1), Peak(*recording, 1.3, 1.6, 0) / 8, 0.01);
+        EXPECT_LT(Peak(*recording, from, from + 0.3, 0), 0.01) << "it is on the right";
+    }
     EXPECT_LT(Peak(*recording, 0.55, 0.6), Silence);
 }
 
