@@ -100,7 +100,7 @@ void SoundObject::OnUpdate() {
     playingTime += Time::UnscaledDelta();
     if (playingDuration > 0 && playingTime > playingDuration) return StopImmediately();
     if (!fader.IsFading()) return;
-    fader.Elapsed += Time::Delta();
+    fader.Elapsed += Time::UnscaledDelta();
     UpdateFade();
 }
 
