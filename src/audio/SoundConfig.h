@@ -20,7 +20,7 @@ public:
     float volume = 1;
     float pitch = 1;
     float stereoPan = 0;
-    float spatialBlend = 0;
+    float spatialBlend = 0;  // 1: heard from the position at which it is played; 0: everywhere
     float dopplerLevel = 1;
     int spread = 0;
     Engine::AudioRolloffMode rolloffMode = Engine::AudioRolloffMode::Logarithmic;
