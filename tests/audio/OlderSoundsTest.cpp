@@ -113,6 +113,13 @@ TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     EXPECT_FALSE(SoundsManager::StopMusic());
     EXPECT_EQ(CountPlaying("hit"), 1u);
 
+    manager->GetAudioItem("hit")->OverlapTime = 0.2f;
+    SoundsManager::PlayMusic("hit");
+    Run(0.1);
+    SoundsManager::PauseMusic(0.3f);
+    Run(0.5);
+    EXPECT_TRUE(SoundsManager::IsMusicPaused()) << "it isn't started again while it fades out";
+
     DestroyNow(&manager->Owner());
     EXPECT_FALSE(SoundsManager::Stop("hit"));
     EXPECT_FALSE(SoundsManager::StopMusic());

@@ -106,7 +106,7 @@ void SoundObject::OnUpdate() {
 
 void SoundObject::OnLateUpdate() {
     const float overlap = subItem ? subItem->Item->OverlapTime : 0;
-    if (overlap > 0 && !isStopped && !scheduledNextItem && playingTime > overlap) StartOverlappingCopy();
+    if (overlap > 0 && !isStopped && pauseSources.empty() && !scheduledNextItem && playingTime > overlap) StartOverlappingCopy();
 }
 
 void SoundObject::StartOverlappingCopy() {
