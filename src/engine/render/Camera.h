@@ -65,7 +65,7 @@ private:
     std::vector<Override> overrides;
 
     REFLECT(Camera, Component, fieldOfView, nearPlane, farPlane, depth, layerMask, backgroundColor, drawsShadows, orthographic,
-            orthographicSize, clearMode)
+            orthographicSize, viewport, clearMode)
 };
 
 }  // namespace Engine

@@ -210,9 +210,9 @@ TEST_F(PictureTest, RespectsSortingOrderAndCameraDepth) {
 
 TEST_F(PictureTest, CamerasShareScreen) {
     camera->viewport = {0, 0, 0.5f, 1};
-    auto* second = SceneObject::Create("Second")->AddComponent<Camera>();
-    second->viewport = {0.5f, 0, 0.5f, 1};
-    second->backgroundColor = Color::Hex(0xFF0000);
+    WriteContent("Second.json", R"({ "components": [{ "class": "Engine.Camera", "backgroundColor": "#FF0000",
+                                     "viewport": { "x": 0.5, "y": 0, "width": 0.5, "height": 1 } }] })");
+    auto* second = Instantiate(Resources::Load<Camera>("Second"));
     Render();
     EXPECT_EQ(At(10, 10), camera->backgroundColor);
     EXPECT_EQ(At(static_cast<float>(width) - 10, 10), second->backgroundColor);
