@@ -75,7 +75,8 @@ struct PunchOptions {
     int vibrato = 10;
     float elasticity = 1;
 };
-// In local space. The value returns to where it started.
+// In local space. The value returns to where it started; so before the next one, complete one that may still be running:
+//     Tweens::Complete(label->GetTransform())
 Tween ShakePosition(Target target, float duration, const ShakeOptions& options);
 Tween PunchPosition(Target target, float duration, const PunchOptions& options);
 Tween PunchScale(Target target, float duration, const PunchOptions& options);
