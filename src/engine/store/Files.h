@@ -26,7 +26,7 @@ public:
     static std::vector<Path> FindFolders(const Path& folder, std::string_view pattern = "*");
     static bool MatchesPattern(std::string_view name, std::string_view pattern);
 
-    /// The content folder, and its subfolder for files that are read without Resources.
+    /// The first of Resources::Folders(), and its subfolder for files that are read without Resources.
     static Path ContentFolder();
     static Path StreamingFolder();
 };
