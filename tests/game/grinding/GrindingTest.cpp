@@ -73,8 +73,12 @@ TEST_F(GrindingTest, StickCompletesEveryTypeInAnyDirection) {
     const struct {
         ControlMode mode;
         int framesPerSecond;
-    } cases[] = {{ControlMode::AutoRotate, 60}, {ControlMode::InvisibleStick, 60}, {ControlMode::InvisibleStick, 10}};
-    for (const auto& [mode, framesPerSecond] : cases) {
+        float reach = 0.27f;  // of the finger, as a fraction of the screen's width
+    } cases[] = {{ControlMode::AutoRotate, 60},
+                 {ControlMode::InvisibleStick, 60},
+                 {ControlMode::InvisibleStick, 12},
+                 {ControlMode::InvisibleStick, 60, 0.065f}};  // half the stick
+    for (const auto& [mode, framesPerSecond, reach] : cases) {
         const double frame = 1.0 / framesPerSecond;
         // If the object doesn't spin by itself, the stick has to turn it.
         const int degreesPerFrame = mode == ControlMode::AutoRotate ? 0 : 240 / framesPerSecond;
@@ -86,14 +90,14 @@ TEST_F(GrindingTest, StickCompletesEveryTypeInAnyDirection) {
                 Press();
                 for (int i = 0; i < 4 * framesPerSecond && finishes.empty(); ++i) {
                     const float angle = Radians(static_cast<float>(direction + i * degreesPerFrame));
-                    Move(Vector2(0.5f, 0.3f) + Vector2(std::cos(angle), std::sin(angle) * 540 / 960) * 0.27f);
+                    Move(Vector2(0.5f, 0.3f) + Vector2(std::cos(angle), std::sin(angle) * 540 / 960) * reach);
                     RunFrames(1, frame);
                 }
                 const float correct = Progress().CorrectProgress(), incorrect = Progress().IncorrectProgress();
                 Release();
                 RunFrames(2, frame);
                 EXPECT_EQ(finishes.size(), 1u) << EnumName(mode) << " " << EnumName(type) << " " << direction << " at " << framesPerSecond
-                                               << ": " << correct << ", " << incorrect << Hint;
+                                               << ", " << reach << ": " << correct << ", " << incorrect << Hint;
                 Remove();
             }
         }
