@@ -6,6 +6,7 @@
 #include "game/base/LevelEvents.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
+#include "game/grinding/HoldHint.h"
 #include "game/levels/LevelService.h"
 #include "game/ua/UaService.h"
 #include "play/Play.h"
@@ -64,14 +65,16 @@ TEST_P(HoldHintTest, ShowsHowToDragIfPlayerSteers) {
         EXPECT_TRUE(IsShown("Drag"));
         EXPECT_FALSE(Play::Find("Gui_Screens_Grinding/Hold")) << "holding isn't enough";
 
-        // Moves the finger like the hand, along the ring.
-        const RectTransform& ring = *Play::Find("Gui_Screens_Grinding/HoldHint/Ring")->GetRectTransform();
-        const Vector2 centre(ring.GetComponentInParent<Canvas>()->Root().ViewCamera()->WorldToScreen(ring.Position()));
-        game.Press(centre / Vector2(540, 960));
-        for (int i = 0; i < 5 * GetParam() && Progress() < 0.85f; ++i) {
-            const float angle = 3.5f * static_cast<float>(i) / static_cast<float>(GetParam());
-            game.DragTo((centre + Vector2(std::cos(angle), std::sin(angle)) * 65.0f) / Vector2(540, 960));
-        }
+        // Follows the tip of the hand. It must not turn with the object, or the same side would be ground all the time.
+        GetAbTestData().autoRotateSpeedDegreesPerSecond = 200;
+        const auto positionOf = [](const std::string& part, const Vector2& offset) {
+            const RectTransform& rect = *Play::Find("Gui_Screens_Grinding/HoldHint/" + part)->GetRectTransform();
+            const Vector3 position =
+                rect.GetComponentInParent<HoldHint>()->GetTransform().TransformPoint(rect.LocalPosition() + Vector3(offset, 0));
+            return Vector2(rect.GetComponentInParent<Canvas>()->Root().ViewCamera()->WorldToScreen(position)) / Vector2(540, 960);
+        };
+        game.Press(positionOf("Ring", {}));
+        for (int i = 0; i < 5 * GetParam() && Progress() < 0.85f; ++i) game.DragTo(positionOf("Hand", {-46, 90}));
         EXPECT_GE(Progress(), 0.85f) << EnumName(mode);
         game.Release();
     }
