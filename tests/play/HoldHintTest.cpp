@@ -77,6 +77,9 @@ TEST_P(HoldHintTest, ShowsHowToDragIfPlayerSteers) {
         for (int i = 0; i < 5 * GetParam() && Progress() < 0.85f; ++i) game.DragTo(positionOf("Hand", {-46, 90}));
         EXPECT_GE(Progress(), 0.85f) << EnumName(mode);
         game.Release();
+        game.Run(0.5);
+        const SceneObject* stick = Play::Find("Gui_Screens_Grinding/Stick");
+        EXPECT_TRUE(!stick || CanvasGroup::AlphaOf(*stick) == 0) << "there is nothing left to grind";
     }
 }
 

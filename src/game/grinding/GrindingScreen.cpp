@@ -85,7 +85,9 @@ void GrindingScreen::GrindEvents_OnTouchBegan() {
 void GrindingScreen::GrindEvents_OnGrindFinished(const GrindFinishEventInfo&) {
     const BossModeController* boss = levelService->ActiveLevel()->BossModeController();
     const bool hasNextObject = boss && boss->GetFinishedGrindablesCount() != boss->GetGrindablesCount() && !boss->WasExtraTryUsed();
-    if (!hasNextObject) SetProgressBarVisible(false, true);
+    if (hasNextObject) return;
+    SetProgressBarVisible(false, true);
+    Tweens::Fade(stick, 0, FadeDuration);
 }
 
 }  // namespace Mirovane

@@ -37,11 +37,11 @@ private:
     Ref<SceneObject> bossIntroPanel;
     Ref<CanvasGroup> tapToPlayPanel;
     std::vector<Ref<CanvasGroup>> menuPanels;
-    Ref<CanvasGroup> bonusPanel, bossPanel;
+    Ref<CanvasGroup> bonusPanel, bossPanel, stick;
     IGameEventService* gameEventService = nullptr;
     ILevelService* levelService = nullptr;
 
-    REFLECT(GrindingScreen, ScreenBase, progressBarCanvasGroup, bossIntroPanel, tapToPlayPanel, menuPanels, bonusPanel, bossPanel)
+    REFLECT(GrindingScreen, ScreenBase, progressBarCanvasGroup, bossIntroPanel, tapToPlayPanel, menuPanels, bonusPanel, bossPanel, stick)
 };
 
 }  // namespace Mirovane
