@@ -31,6 +31,8 @@ public:
     void SetType(GrindableType value) { type = value; }
     Mirovane::GrindingMode GrindingMode() const { return grindingMode; }
     void SetGrindingMode(Mirovane::GrindingMode value) { grindingMode = value; }
+    /// Whether the player tilts it with a stick; otherwise, it tilts by itself.
+    bool IsSteered() const { return grindingMode != Mirovane::GrindingMode::AutoRotateAndTilt; }
     /// True while the grinder is at the part that must remain. Always false after grinding.
     bool IsPassingGrindLimit() const;
 

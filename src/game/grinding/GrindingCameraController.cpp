@@ -9,6 +9,7 @@
 #include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
 #include "game/camera/CameraData.h"
+#include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"
 #include "game/ua/IUaService.h"
 
@@ -70,7 +71,9 @@ void GrindingCameraController::GrindEvents_OnGrindableMovedToGrinder(bool isNear
     if (!isAtGrinder) return;
     constexpr float MinDuration = 0.2f;  // a boss's object leaves immediately, but the camera must not jump
     const LevelAnchors& anchors = Anchors();
-    MoveTo(GetGrinderPose(isNearGrinder ? *anchors.CameraGrinderCut() : *anchors.CameraGrinderIdle()), std::max(duration, MinDuration), {});
+    const GrindableRoot* grindable = levelService->ActiveLevel()->GrindingController()->ActiveGrindable();
+    const Transform* cut = grindable && grindable->IsSteered() ? anchors.CameraGrinderSteer() : anchors.CameraGrinderCut();
+    MoveTo(GetGrinderPose(isNearGrinder ? *cut : *anchors.CameraGrinderIdle()), std::max(duration, MinDuration), {});
 }
 
 void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duration, const Ease& ease) {

@@ -24,14 +24,14 @@ HoldHint::Pose HoldHint::Choose(bool isTouching) {
     const LevelController* level = levelService->ActiveLevel();
     const GrindableRoot* grindable = level && level->GrindingController() ? level->GrindingController()->ActiveGrindable() : nullptr;
     const GrindProgress* progress = grindable ? GrindableRootExtension::GetProgress(*grindable) : nullptr;
-    const bool hasStick = grindable && grindable->GrindingMode() != GrindingMode::AutoRotateAndTilt;
-    if (hasStick) menu->SetActive(false);
+    const bool isSteered = grindable && grindable->IsSteered();
+    if (isSteered) menu->SetActive(false);
     if (menu->IsActive() || !progress || !progress->IsEnabled()) return Pose::Hidden;
     const bool isDone = level->GrindingController()->IsAutoLaunchProgressAchieved();
-    if (!isTouching && !isDone) return hasStick ? Pose::Drag : Pose::Press;
+    if (!isTouching && !isDone) return isSteered ? Pose::Drag : Pose::Press;
     if (playerData->CurrentLevel() > LevelsToLearn) return Pose::Hidden;
     if (isDone) return Pose::LetGo;
-    return hasStick ? Pose::Drag : Pose::Hold;
+    return isSteered ? Pose::Drag : Pose::Hold;
 }
 
 }  // namespace Mirovane

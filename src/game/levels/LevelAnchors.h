@@ -16,6 +16,8 @@ public:
     const std::vector<Ref<Transform>>& JudgeAnchors() const { return judgeAnchors; }
     Transform* CameraGrinderIdle() const { return cameraGrinderIdle; }
     Transform* CameraGrinderCut() const { return cameraGrinderCut; }
+    /// From higher up, since a stick can also raise the object towards the camera.
+    Transform* CameraGrinderSteer() const { return cameraGrinderSteer; }
     Transform* CameraDemo() const { return cameraDemo; }
     Transform* CameraBeforeShot() const { return cameraBeforeShot; }
     Transform* CameraBeforeShotSide() const { return cameraBeforeShotSide; }
@@ -46,11 +48,11 @@ private:
     Ref<CannonSkinController> cannonSkinController;
     Ref<Transform> cannonAngleBar, targetsRoot;
     std::vector<Ref<Transform>> targetAnchors, judgeAnchors;
-    Ref<Transform> judgeBounds, cameraGrinderIdle, cameraGrinderCut, cameraDemo, cameraBeforeShot, cameraBeforeShotSide, cameraJudgesFace,
-        startCannonPhysicsRoot;
+    Ref<Transform> judgeBounds, cameraGrinderIdle, cameraGrinderCut, cameraGrinderSteer, cameraDemo, cameraBeforeShot, cameraBeforeShotSide,
+        cameraJudgesFace, startCannonPhysicsRoot;
 
     REFLECT(LevelAnchors, Component, grindableDemoRoot, grindableBeforeShotRoot, cannonSkinController, cannonAngleBar, targetsRoot,
-            targetAnchors, judgeAnchors, judgeBounds, cameraGrinderIdle, cameraGrinderCut, cameraDemo, cameraBeforeShot,
+            targetAnchors, judgeAnchors, judgeBounds, cameraGrinderIdle, cameraGrinderCut, cameraGrinderSteer, cameraDemo, cameraBeforeShot,
             cameraBeforeShotSide, cameraJudgesFace, startCannonPhysicsRoot)
 };
 

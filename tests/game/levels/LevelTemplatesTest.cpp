@@ -38,8 +38,8 @@ TEST_F(LevelTemplatesTest, EveryLevelHasAllAnchors) {
         const LevelAnchors& anchors = Build(type);
         for (const Transform* anchor :
              {anchors.GrindableDemoRoot(), anchors.GrindableBeforeShotRoot(), anchors.TargetsRoot(), anchors.CannonAngleBar(),
-              anchors.CameraGrinderIdle(), anchors.CameraGrinderCut(), anchors.CameraDemo(), anchors.CameraBeforeShot(),
-              anchors.CameraBeforeShotSide(), anchors.CameraJudgesFace()})
+              anchors.CameraGrinderIdle(), anchors.CameraGrinderCut(), anchors.CameraGrinderSteer(), anchors.CameraDemo(),
+              anchors.CameraBeforeShot(), anchors.CameraBeforeShotSide(), anchors.CameraJudgesFace()})
             EXPECT_TRUE(anchor);
         EXPECT_GE(anchors.JudgeAnchors().size(), 3u);
         EXPECT_GT(anchors.GetJudgesBounds().size.x, 0);

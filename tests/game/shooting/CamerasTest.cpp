@@ -81,6 +81,10 @@ TEST_F(CamerasTest, MovesFromGrinderToCannon) {
     EXPECT_GT(glm::distance(root.Position(), cut), 0.5f);
     Run(0.2);
     ExpectAt(root, cut, down, "near the cut");
+    static_cast<UaServiceImpl&>(hub.UaService()).Input().SetControlMode(ControlMode::InvisibleStick);
+    grind.MoveGrindableToGrinder(true, 0.2f);
+    Run(0.3);
+    ExpectAt(root, {0, 8.9f, 21.5f}, {65, 0, 0}, "above an object that can be raised towards the camera");
 
     ua.grinderMoveOffsetCombo.Set(true, {1, 0, 0});
     grind.MoveGrindableToGrinder(false, 0.2f);
