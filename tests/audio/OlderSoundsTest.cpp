@@ -126,6 +126,16 @@ TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     EXPECT_FALSE(SoundsManager::PlayMusic("hit"));
 }
 
+TEST_F(OlderSoundsTest, RepeatsOverlappingSoundWithinItsLimit) {
+    SoundItem& hit = *manager->GetAudioItem("hit");
+    hit.MaxInstanceCount = 1;
+    hit.SkipWhenExeeded = true;
+    hit.OverlapTime = 0.5f;
+    SoundsManager::Play("hit");
+    Run(2);
+    EXPECT_EQ(CountPlaying("hit"), 1u);
+}
+
 TEST_F(OlderSoundsTest, PlaysItemsAddedInCode) {
     SoundItem& item =
         manager->AudioCategories.emplace_back(SoundsCategory{.Name = "New", .parentCategoryName = "All"}).AudioItems.emplace_back();

@@ -21,7 +21,7 @@ void SoundObject::SetMasterVolume(float value) {
 void SoundObject::SetSubItem(SoundSubItem* value) {
     subItem = value;
     Callback = {};
-    IsMusic = isStopped = isPaused = scheduledNextItem = false;
+    IsMusic = isStopped = isPaused = false;
     pauseSources.clear();
     playingDuration = 0;
 }
@@ -106,14 +106,13 @@ void SoundObject::OnUpdate() {
 
 void SoundObject::OnLateUpdate() {
     const float overlap = subItem ? subItem->Item->OverlapTime : 0;
-    if (overlap > 0 && !isStopped && pauseSources.empty() && !scheduledNextItem && playingTime > overlap) StartOverlappingCopy();
+    if (overlap > 0 && !isStopped && pauseSources.empty() && playingTime > overlap) StartOverlappingCopy();
 }
 
 void SoundObject::StartOverlappingCopy() {
-    scheduledNextItem = true;
+    Stop(subItem->FadeOut);  // first, since it would count towards the item's limit
     if (IsMusic) SoundsManager::PlayMusic(SoundID());
     else SoundsManager::Play(SoundID(), GetTransform().Position(), GetTransform().Parent());
-    Stop(subItem->FadeOut);
 }
 
 }  // namespace Modules::General

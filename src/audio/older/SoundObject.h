@@ -11,7 +11,7 @@ namespace Modules::General {
 /// the object afterwards.
 class SoundObject : public Engine::Component {
 public:
-    /// Called once, when it ends.
+    /// Called once, when it ends or is stopped.
     Engine::Action Callback;
     bool IsMusic = false;
 
@@ -71,7 +71,7 @@ private:
     float fadeInTime = 0;
     float playingTime = 0, playingDuration = 0;
     double startPlayingTime = 0;
-    bool isPlaying = false, isPaused = false, isStopped = false, scheduledNextItem = false;
+    bool isPlaying = false, isPaused = false, isStopped = false;
 
     REFLECT(SoundObject, Engine::Component, parameters)
 };
