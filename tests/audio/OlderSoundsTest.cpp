@@ -95,6 +95,9 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
     EXPECT_EQ(ends, 0);
     Run(0.2);
     EXPECT_EQ(ends, 1);
+    SoundsManager::Play("hit");
+    manager->SetDisableAudio(true);
+    EXPECT_TRUE(SoundsManager::Stop("hit")) << "paused sounds are stopped, too";
 }
 
 TEST_F(OlderSoundsTest, ControlsCurrentMusic) {

@@ -207,13 +207,13 @@ std::vector<std::string> SoundsManager::GetUsedAudioClipNames() {
 }
 
 bool SoundsManager::Stop(const std::string& audioID, float fadeOut) {
-    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(audioID);
+    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(audioID, true);
     for (SoundObject* each : playing) each->Stop(fadeOut);
     return !playing.empty();
 }
 
 bool SoundsManager::Stop(const std::string& audioID, const Transform* parentTransform, float fadeOut) {
-    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(audioID);
+    const std::vector<SoundObject*> playing = GetPlayingAudioObjects(audioID, true);
     for (SoundObject* each : playing)
         if (each->GetTransform().Parent() == parentTransform) each->Stop(fadeOut);
     return !playing.empty();
