@@ -129,6 +129,31 @@ TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     EXPECT_FALSE(SoundsManager::PlayMusic("hit"));
 }
 
+TEST_F(OlderSoundsTest, ControlsSimultaneousClipsTogether) {
+    SoundItem& all = *manager->GetAudioItem("all");
+    all.delayBetweenSubItemsInSequence = 0.2f;
+    SoundsManager::Play("all");
+    Run(0.1);
+    manager->SetDisableAudio(true);
+    Run(0.5);
+    EXPECT_EQ(CountPlaying("all"), 0u) << "the next clips wait, too";
+    SoundsManager::Stop("all");
+    manager->SetDisableAudio(false);
+    Run(0.5);
+    EXPECT_EQ(CountPlaying("all"), 0u);
+
+    all.Loop = SoundLoopMode::LoopSubitem;
+    all.MaxInstanceCount = 1;
+    for (int i = 0; i < 3; ++i) {
+        SoundsManager::Play("all");
+        Run(0.5);
+        EXPECT_EQ(CountPlaying("all"), 3u);
+    }
+    SoundsManager::PlayMusic("all");
+    SoundsManager::PlayMusic("late");
+    EXPECT_EQ(CountPlaying("all"), 0u);
+}
+
 TEST_F(OlderSoundsTest, RepeatsOverlappingSoundWithinItsLimit) {
     SoundItem& hit = *manager->GetAudioItem("hit");
     hit.MaxInstanceCount = 1;

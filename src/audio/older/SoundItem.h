@@ -9,6 +9,7 @@ class SoundsManager;
 class SoundsCategory;
 class SoundItem;
 
+/// LoopSequence has no effect; OverlapTime plays one clip after another.
 enum class SoundLoopMode { DoNotLoop, LoopSubitem, LoopSequence };
 REFLECT_ENUM(SoundLoopMode, DoNotLoop, LoopSubitem, LoopSequence)
 enum class SoundPickSubItemMode { Disabled, Random, RandomNotSameTwice, Sequence, Simultaneously };
@@ -66,7 +67,7 @@ public:
     float MinTimeBetweenPlays = MIN_TIME_BETWEEN_PLAY_CALLS;
     bool overrideAudioSourceSettings = false;
     float audioSource_MinDistance = 1, audioSource_MaxDistance = 500;
-    float delayBetweenSubItemsInSequence = -1;
+    float delayBetweenSubItemsInSequence = -1;  // seconds between the starts of simultaneous clips
     std::optional<SoundParameters> SoundSettingsOverride;
     std::vector<SoundSubItem> subItems;
 

@@ -27,9 +27,8 @@ void SoundsManager::OnLateUpdate() {
     const Vector3 position = listener ? listener->GetTransform().Position() : listenerLastPosition;
     if (std::exchange(listenerLastPosition, position) != position) KxSoundManager::SetListenerPosition(position);
     // Return finished sounds to the pool.
-    std::erase_if(objects, [this](const Ref<SoundObject>& each) {
+    std::erase_if(objects, [](const Ref<SoundObject>& each) {
         if (each && !each->IsFinish()) return false;
-        if (each == currentMusic) currentMusic = nullptr;  // another sound may reuse the object
         if (each) Pool::PoolManager::Instance().DefaultPool().Restore(&each->Owner());
         return true;
     });
@@ -114,7 +113,9 @@ bool SoundsManager::ApplyLimits(const SoundItem& item) const {
     std::erase_if(playing, [](const SoundObject* each) { return each->IsStopping(); });
     if (item.MaxInstanceCount <= 0 || static_cast<int>(playing.size()) < item.MaxInstanceCount) return true;
     if (item.SkipWhenExeeded) return false;
-    playing.front()->Stop(playing.front()->SubItem()->FadeOut);
+    // Each play of an item may have started several objects.
+    const size_t excess = playing.size() - static_cast<size_t>(item.MaxInstanceCount) + 1;
+    for (size_t i = 0; i < excess; ++i) playing[i]->Stop(playing[i]->SubItem()->FadeOut);
     return true;
 }
 
@@ -124,18 +125,12 @@ SoundObject* SoundsManager::PlayAudioItem(SoundItem& item, const Vector3& worldP
     SoundSubItem* chosen = item.ChooseSubItem();
     if (!chosen) return nullptr;
     item.lastPlayedTime = Time::RealSinceStart();
-    SoundObject* sound = PlayAudioSubItem(*chosen, worldPosition, parentObj);
-    if (playsAll) StartRoutine(PlayRemainingSubItems(item, worldPosition, parentObj));
+    SoundObject* sound = PlayAudioSubItem(*chosen, worldPosition, parentObj, 0);
+    if (!playsAll) return sound;
+    const float interval = std::max(item.delayBetweenSubItemsInSequence, 0.0f);
+    for (size_t i = 1; i < item.subItems.size(); ++i)
+        PlayAudioSubItem(item.subItems[i], worldPosition, parentObj, static_cast<float>(i) * interval);
     return sound;
-}
-
-Routine SoundsManager::PlayRemainingSubItems(SoundItem& item, Vector3 worldPosition, Transform* parentObj) {
-    const bool hasParent = parentObj;
-    const Ref<Transform> parent = parentObj;
-    for (size_t i = 1; i < item.subItems.size(); ++i) {
-        if (item.delayBetweenSubItemsInSequence >= 0) co_await Seconds(item.delayBetweenSubItemsInSequence);
-        if (!hasParent || parent) PlayAudioSubItem(item.subItems[i], worldPosition, parent);
-    }
 }
 
 SoundObject* SoundsManager::GetPrefabForSoundType(SoundClipType clipType) const {
@@ -152,7 +147,7 @@ SoundObject* SoundsManager::GetPrefabForSoundType(SoundClipType clipType) const 
     return nullptr;
 }
 
-SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Transform* parentObj) {
+SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Transform* parentObj, float delay) {
     const SoundItem& item = *subItem.Item;
     const SoundClipType type = subItem.SubItemType();
     SoundObject* prefab = GetPrefabForSoundType(type);
@@ -182,7 +177,7 @@ SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector
     sound->SetSubItem(&subItem);
     sound->SetParameters(parameters);
     sound->SetMasterVolume(MasterVolumeOf(item));
-    const float delay = subItem.RandomDelay > 0 ? Random::Range(0.0f, subItem.RandomDelay) : 0;
+    if (subItem.RandomDelay > 0) delay += Random::Range(0.0f, subItem.RandomDelay);
     sound->Play(delay + subItem.Delay + item.Delay, subItem.FadeIn);
     objects.emplace_back(sound);
     return sound;
@@ -240,33 +235,43 @@ void SoundsManager::SetDisableAudio(bool value) {
 
 // ---- music
 
+std::vector<SoundObject*> SoundsManager::CurrentMusic() {
+    std::vector<SoundObject*> music = GetPlayingAudioObjects("", true);
+    std::erase_if(music, [](const SoundObject* each) { return !each->IsMusic || each->IsStopping(); });
+    return music;
+}
+
+SoundObject* SoundsManager::GetCurrentMusic() {
+    const std::vector<SoundObject*> music = CurrentMusic();
+    return music.empty() ? nullptr : music.front();
+}
+
 SoundObject* SoundsManager::PlayMusic(const std::string& audioID) {
     if (!Instance()) return nullptr;
-    SoundsManager& manager = *Instance();
-    if (manager.currentMusic) manager.currentMusic->Stop(manager.currentMusic->SubItem()->FadeOut);
+    for (SoundObject* each : CurrentMusic()) each->Stop(each->SubItem()->FadeOut);
     // The same music may start again immediately, since the old one was stopped.
-    if (SoundItem* item = manager.GetAudioItem(audioID)) item->lastPlayedTime = -1;
-    manager.currentMusic = Play(audioID);
-    if (manager.currentMusic) manager.currentMusic->IsMusic = true;
-    return manager.currentMusic;
+    if (SoundItem* item = Instance()->GetAudioItem(audioID)) item->lastPlayedTime = -1;
+    SoundObject* music = Play(audioID);
+    if (music)
+        for (SoundObject* each : GetPlayingAudioObjects(audioID)) each->IsMusic = true;
+    return music;
 }
 
 bool SoundsManager::StopMusic(float fadeOut) {
-    SoundObject* music = GetCurrentMusic();
-    if (!music) return false;
-    Instance()->currentMusic = nullptr;
-    music->Stop(fadeOut);
-    return true;
+    const std::vector<SoundObject*> music = CurrentMusic();
+    for (SoundObject* each : music) each->Stop(fadeOut);
+    return !music.empty();
 }
 
 bool SoundsManager::PauseMusic(float fadeOut) {
-    if (GetCurrentMusic()) GetCurrentMusic()->Pause(true, "", fadeOut);
-    return GetCurrentMusic();
+    const std::vector<SoundObject*> music = CurrentMusic();
+    for (SoundObject* each : music) each->Pause(true, "", fadeOut);
+    return !music.empty();
 }
 
 bool SoundsManager::UnpauseMusic() {
     const bool isPaused = IsMusicPaused();
-    if (GetCurrentMusic()) GetCurrentMusic()->Pause(false, "");  // also while it fades out
+    for (SoundObject* each : CurrentMusic()) each->Pause(false, "");  // also while it fades out
     return isPaused;
 }
 

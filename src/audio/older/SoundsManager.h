@@ -40,7 +40,8 @@ public:
     static bool PauseMusic(float fadeOut = 0);
     static bool UnpauseMusic();
     static bool IsMusicPaused() { return GetCurrentMusic() && GetCurrentMusic()->IsPaused(); }
-    static SoundObject* GetCurrentMusic() { return Instance() ? Instance()->currentMusic.Get() : nullptr; }
+    /// The first of its objects, if several clips play together.
+    static SoundObject* GetCurrentMusic();
 
     static void SetCategoryVolume(const std::string& categoryName, float volume);
     static float GetCategoryVolume(const std::string& categoryName);
@@ -61,18 +62,17 @@ protected:
 
 private:
     void ValidateSounds();
-    /// False if the item can't be played now. If too many instances are playing, stops the oldest one.
+    /// False if the item can't be played now. If too many instances are playing, stops the oldest.
     bool ApplyLimits(const SoundItem& item) const;
     SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
-    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
-    Engine::Routine PlayRemainingSubItems(SoundItem& item, Vector3 worldPosition, Engine::Transform* parentObj);
+    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj, float delay);
+    static std::vector<SoundObject*> CurrentMusic();
     SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
     void Program_OnMinimisedChanged(bool isMinimised) { PauseAllSounds(isMinimised, "ApplicationPause"); }
 
     Engine::Ref<SoundObject> SimpleSoundPrefab, NativeSoundPrefab, StreamingSoundPrefab;
     float mainVolume = 1;
     bool audioDisabled = false;
-    Engine::Ref<SoundObject> currentMusic;
     Engine::Ref<StreamingAudioBuffer> streamingAudioBuffer;
     Vector3 listenerLastPosition{0, 0, 0};
     std::vector<Engine::Ref<SoundObject>> objects;  // in use, oldest first
