@@ -179,6 +179,9 @@ TEST_F(OlderSoundsTest, PlaysItemsAddedInCode) {
     manager->GetCategory("New")->parentCategoryName = "All";
     ExpectLog("The category New is its own parent");
     manager->GetAudioItem("new");
+    manager->GetCategory("New")->parentCategoryName = "Everything";
+    ExpectLog("The category New has an unknown parent: Everything");
+    manager->GetAudioItem("new");
 }
 
 TEST_F(OlderSoundsTest, LoadsStreamedClips) {
