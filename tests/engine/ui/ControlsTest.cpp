@@ -108,6 +108,14 @@ TEST_F(ControlsTest, InputFieldAcceptsTextUntilEditingEnds) {
     EXPECT_THAT(ended, ElementsAre("Юл", "Юл", "Юл"));
 }
 
+TEST_F(ControlsTest, LongTextFitsIntoInputField) {
+    Label* label = AddControl<InputField>("InputField", 0)->label;
+    for (int i = 0; i < 10; ++i) label->text += "ten letters ";
+    label->style.size = label->minSize;
+    const Vector2 area = label->GetComponent<RectTransform>()->Size(), size = label->PreferredSize(area.x);
+    EXPECT_TRUE(size.x <= area.x && size.y <= area.y) << size.x << " x " << size.y;
+}
+
 TEST_F(ControlsTest, DropdownOpensAndSelectsOnce) {
     auto* dropdown = AddControl<Dropdown>("Dropdown", 0);
     dropdown->placeholderText = "none";
