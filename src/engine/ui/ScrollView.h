@@ -18,7 +18,8 @@ public:
     float springTime = 0.12f;  // seconds until it has sprung half the way back from beyond its end
 
     /// From 0, at the left and lower end, to 1; outside this range while dragged beyond an end. 0 if everything
-    /// fits. Setting it stops the movement.
+    /// fits. Setting it stops the movement. New entries only count after the next layout: to keep a growing list at its
+    /// end, set it whenever the content is Resized.
     Vector2 ScrollPosition() const;
     float HorizontalPosition() const { return ScrollPosition().x; }
     void SetHorizontalPosition(float value) { SetPosition(0, value); }
