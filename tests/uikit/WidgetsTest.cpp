@@ -83,6 +83,7 @@ TEST_F(WidgetsTest, MoneyFliesToCounter) {
     KitTest::Sounds sounds;
     WriteContent("Money.json", R"({ "rect": {}, "components": [{ "class": "Engine.Image" }] })");
     auto* money = Make<MoneyWidget>(R"({ "rect": {}, "components": [
+        { "class": "Engine.LayoutGroup", "sizesChildren": false },
         { "class": "Modules.UiKit.UiSoundPlayer", "trigger": "None", "sound": "Money" },
         { "class": "Modules.UiKit.MoneyWidget", "moneyText": "Text", "bounceRoot": "Text", "currencyIcon": "Icon", "flightSoundPlayer": "",
           "visualMoneyPrefab": "@Money", "visualMoneyCount": 4 }],
@@ -99,9 +100,12 @@ TEST_F(WidgetsTest, MoneyFliesToCounter) {
     money->OnFlightStart.Add([&] { events += "start "; });
     money->OnFlightEnd.Add([&] { events += "end "; });
     const auto* start = Add<Image>("Start", canvas, {300, 300});
+    RunFrames(1);
+    const Vector3 icon = money->GetTransform().Find("Icon")->LocalPosition();
     money->CreateVisualMoney(start->GetTransform(), 7);
     Run(0.4);
     EXPECT_EQ(money->GetTransform().ChildCount(), parts + 7);
+    EXPECT_EQ(money->GetTransform().Find("Icon")->LocalPosition(), icon) << "flying money isn't part of the row";
     money->CreateVisualMoney(start->GetTransform(), 0);
     RunFrames(1);
     EXPECT_EQ(money->GetTransform().ChildCount(), parts + 4) << "a new flight replaces the previous one";

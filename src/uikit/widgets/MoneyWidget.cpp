@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/ui/LayoutElement.h"
 #include "framework/Services.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "framework/extensions/StringExtension.h"
@@ -60,6 +61,7 @@ SceneObject* MoneyWidget::MakeMoney(const Vector3& position) {
         image->sprite = currencyIcon->sprite;
         money->GetRectTransform()->SetSize(currencyIcon->Owner().GetRectTransform()->Size());
     }
+    money->AddComponent<Engine::LayoutElement>()->ignoresLayout = true;  // the counter is usually a row
     money->GetTransform().SetPosition(position);
     money->GetTransform().SetLocalScale(0);
     flyingMoney.emplace_back(money);
