@@ -45,6 +45,15 @@ TEST_F(WidgetsTest, ButtonShrinksWhilePressed) {
     EXPECT_EQ(scale(), Vector3(1));
 }
 
+TEST_F(WidgetsTest, ButtonPressedOnItsWayArrives) {
+    auto* image = Add<Image>("Button", canvas);
+    image->Owner().AddComponent<ButtonScaleBehaviour>();
+    Tweens::MoveLocal(image, {0, 100, 0}, 0.5f);
+    Tap(0, 0);
+    Run(1);
+    EXPECT_EQ(image->GetTransform().LocalPosition(), Vector3(0, 100, 0));
+}
+
 TEST_F(WidgetsTest, LoaderCanBeShownAgainWhileItDisappears) {
     auto* loader = Make<LoaderScreen>(R"({ "rect": {}, "components": [{ "class": "Modules.UiKit.LoaderScreen", "backImage": "Back",
           "loaderImage": "Splash", "backLayoutElement": "Back", "loaderLayoutElement": "Splash" }],

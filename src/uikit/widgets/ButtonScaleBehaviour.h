@@ -15,12 +15,12 @@ public:
     void OnPointerExit(const Engine::PointerEvent& event) override { OnPointerUp(event); }
 
 protected:
-    void OnDestroy() override { Engine::Tweens::Kill(GetTransform(), Engine::TweenMatch::Target); }
+    void OnDestroy() override { scaling.Kill(); }
 
 private:
     void ScaleTo(const Engine::Vector2& scale, float duration, const Engine::Ease& ease) {
-        Engine::Tweens::Kill(GetTransform(), Engine::TweenMatch::Target);
-        Engine::Tweens::Scale(this, Engine::Vector3(scale, scale.x), duration).SetEase(ease);
+        scaling.Kill();
+        scaling = Engine::Tweens::Scale(this, Engine::Vector3(scale, scale.x), duration).SetEase(ease);
     }
 
     Engine::Ease pointerDownEase = Engine::Ease::OutSine;
@@ -29,6 +29,7 @@ private:
     Engine::Ease pointerUpEase = Engine::Ease::OutElastic;
     float pointerUpDuration = 0.4f;
     Engine::Vector2 pointerUpScale{1, 1};
+    Engine::Tween scaling;
 
     REFLECT(ButtonScaleBehaviour, Engine::Component, pointerDownEase, pointerDownDuration, pointerDownScale, pointerUpEase,
             pointerUpDuration, pointerUpScale)
