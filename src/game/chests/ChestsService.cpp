@@ -50,11 +50,8 @@ Data::RewardItemPtr NineChests::GetTopCommonItem() {
 
 std::vector<Data::RewardItemPtr> NineChests::GetCommonItems(int count) {
     std::vector<Data::RewardItemPtr> prizes = nineChestsSettings->CommonPrizes();
-    if (prizes.empty()) return prizes;
     Random::Shuffle(prizes);
-    const size_t different = prizes.size();
-    prizes.resize(static_cast<size_t>(std::max(count, 1)));
-    for (size_t i = different; i < prizes.size(); ++i) prizes[i] = prizes[i - different];  // too few are repeated
+    prizes.resize(std::min(prizes.size(), static_cast<size_t>(std::max(count, 1))));
     return prizes;
 }
 

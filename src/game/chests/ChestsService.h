@@ -16,7 +16,7 @@ public:
     /// Which of the nine openings contains the best prize, 0 to 8.
     int BestPrizeOpenIndex();
     Data::RewardItemPtr GetTopCommonItem();
-    /// In random order. Only repeats prizes if there are too few.
+    /// Up to `count` different ones, in random order.
     std::vector<Data::RewardItemPtr> GetCommonItems(int count);
 
 private:

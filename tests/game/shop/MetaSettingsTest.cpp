@@ -6,7 +6,6 @@
 #include "game/DataHub.h"
 #include "game/GameTest.h"
 #include "game/ServicesHub.h"
-#include "game/chests/ChestsService.h"
 #include "game/fair/FunFairData.h"
 #include "game/powermeter/PowerMeterData.h"
 #include "game/roulette/RouletteData.h"
@@ -66,15 +65,6 @@ TEST_F(MetaSettingsTest, FunFairDataFindsLocationsAndItems) {
     EXPECT_EQ(FunFairDataExtension::GetItemData(fair, "a").Id(), "a");
     for (const char* id : {"b", "c"}) EXPECT_THROW(FunFairDataExtension::GetItemData(fair, id), InvalidOperationError) << id;
     EXPECT_TRUE(FunFairData::CheckItemsOrderDuplicates(DataHub::Instance().FunFair()->ItemsUnlockOrder()));
-}
-
-TEST_F(MetaSettingsTest, FewPrizesFillAllChests) {
-    WriteContent(
-        "Data/Chests/Data_Chests.json",
-        R"({ "class": "Mirovane.Data.ChestsData", "nineChestsSettings": { "commonPrizes": [{"rewardAmount": 1}, {"rewardAmount": 2}] } })");
-    std::map<int, int> chests;
-    for (const RewardItemPtr& prize : ServicesHub::Instance().Chests().NineChests().GetCommonItems(8)) ++chests[prize->RewardAmount()];
-    EXPECT_EQ(chests, (std::map<int, int>{{1, 4}, {2, 4}}));
 }
 
 TEST_F(MetaSettingsTest, WheelContainsItemsThePlayerLacks) {
