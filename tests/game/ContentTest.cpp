@@ -318,6 +318,11 @@ TEST_F(ContentTest, SettingsAreComplete) {
         }
     }
     EXPECT_TRUE(Data::FunFairData::CheckItemsOrderDuplicates(hub.FunFair()->ItemsUnlockOrder()));
+    for (const Data::ItemData& item : hub.FunFair()->ItemsUnlockOrder()) {
+        EXPECT_TRUE(Data::ItemData::ValidateVariants(item.Variants())) << item.Id();
+        EXPECT_TRUE(std::ranges::count(item.Variants(), ItemUnlockType::Hammers, &Data::ItemVariant::UnlockType))
+            << item.Id() << " needs a variant for hammers: players who can't watch a video could never leave the fair";
+    }
 }
 
 class TemplatesTest : public BootedGameTest {};

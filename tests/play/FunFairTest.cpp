@@ -81,13 +81,13 @@ TEST_F(FunFairPlayTest, BuildsItemsEarnedInOlderVersions) {
     EXPECT_TRUE(CustomPrefStore::GetBool("fun_fair_item_unlocked_Carousel_01", false));
 }
 
-/// The first item has no variants yet, the second is only for videos, and the others aren't on offer.
-TEST_F(FunFairPlayTest, BuildsItemsOfUnusualSettings) {
+/// The first item has no variants yet, and all but the second aren't on offer.
+TEST_F(FunFairPlayTest, SkipsItemsThatCannotBeBuilt) {
     WriteContent("Data/FunFair/Data_FunFair.json", R"({
         "class": "Mirovane.Data.FunFairData", "trophiesLocationId": "Trophies", "locationIdsUnlockedByDefault": ["Entrance", "Trophies"],
         "simpleLocationIds": ["Entrance", "Trophies", "Horror", "PrincessCastle"],
-        "itemsUnlockOrder": [{ "id": "Carousel", "priceHammers": 1, "variants": [] }, { "id": "Balloons", "priceHammers": 1, "variants": [
-            { "variantId": "01", "unlockType": "RewardedVideo" }, { "variantId": "02", "unlockType": "RewardedVideo" }] }] })");
+        "itemsUnlockOrder": [{ "id": "Carousel", "priceHammers": 1, "variants": [] },
+                             { "id": "Balloons", "priceHammers": 1, "variants": [{ "variantId": "01", "unlockType": "Hammers" }] }] })");
     for (int i = 0; i < 8; ++i) ExpectLog("There is not exactly one item with the id");
     Play game({.level = 2, .frame = 1.0 / 30});
     game.PlayLevel();

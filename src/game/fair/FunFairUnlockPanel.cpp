@@ -19,20 +19,16 @@ void FunFairUnlockPanel::SetItemId(const std::string& newItemId) {
     DisposeVariantCells();
     itemId = newItemId;
     const Data::ItemData& item = ItemOf(itemId);
-    const std::vector<Data::ItemVariant>& variants = item.Variants();
-    // One variant is always for hammers: without a video, the player could never leave.
-    const bool needsVideo = std::ranges::find(variants, ItemUnlockType::Hammers, &Data::ItemVariant::UnlockType) == variants.end();
-    for (const Data::ItemVariant& variant : variants)
-        AddCell(item, variant, needsVideo && &variant == &variants.front() ? ItemUnlockType::Hammers : variant.UnlockType());
+    for (const Data::ItemVariant& variant : item.Variants()) AddCell(item, variant);
 }
 
-void FunFairUnlockPanel::AddCell(const Data::ItemData& item, const Data::ItemVariant& variant, ItemUnlockType unlockType) {
-    if (unlockType == ItemUnlockType::None) throw InvalidOperationError("There is no unlock type for " + item.Id());
-    auto* cell = Assets::Create<FunFairVariantCell>(Paths::FunFair::GetVariantCellPath(unlockType), variantCellsRoot);
+void FunFairUnlockPanel::AddCell(const Data::ItemData& item, const Data::ItemVariant& variant) {
+    if (variant.UnlockType() == ItemUnlockType::None) throw InvalidOperationError("There is no unlock type for " + item.Id());
+    auto* cell = Assets::Create<FunFairVariantCell>(Paths::FunFair::GetVariantCellPath(variant.UnlockType()), variantCellsRoot);
     Add(cell);
     cell->Initialize(item.Id(), variant);
     cell->ShowPrice(item.PriceHammers());
-    if (unlockType == ItemUnlockType::Hammers) {
+    if (variant.UnlockType() == ItemUnlockType::Hammers) {
         cell->GetHammersButton()->Click.Add(this, &FunFairUnlockPanel::UnlockSelectedVariant);
     } else {
         CancellableRewardVideoButton* button = cell->GetRewardedVideoButton();

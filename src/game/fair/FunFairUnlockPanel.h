@@ -15,7 +15,7 @@ protected:
     void PreviewSelectedVariant() override;
 
 private:
-    void AddCell(const Data::ItemData& item, const Data::ItemVariant& variant, ItemUnlockType unlockType);
+    void AddCell(const Data::ItemData& item, const Data::ItemVariant& variant);
     void UnlockSelectedVariant();
     void RewardedVideoButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton* sender, AdActionResultType result);
     REFLECT(FunFairUnlockPanel, Component, canvasGroup, variantCellsRoot)
