@@ -25,9 +25,10 @@ std::vector<TargetType> TargetTypesPoolFactory::GetUnlockedTargetTypes() const {
 }
 
 void TargetTypesPoolFactory::EnsureUnlockedByDefaultTargets() const {
-    if (ShopServiceExtension::GetUnlockedCount(shopService, InventoryItemType::Target) > 0) return;
-    for (const TargetType type : Data::DataHub::Instance().Targets()->TargetsUnlockedByDefault()) shopService.TryUnlockItem(type, false);
-    shopService.ResetNewItems(InventoryItemType::Target);
+    bool isAnyNew = false;  // also for old players, if an update adds one
+    for (const TargetType type : Data::DataHub::Instance().Targets()->TargetsUnlockedByDefault())
+        isAnyNew |= shopService.TryUnlockItem(type, false) != nullptr;
+    if (isAnyNew) shopService.ResetNewItems(InventoryItemType::Target);
 }
 
 }  // namespace Mirovane

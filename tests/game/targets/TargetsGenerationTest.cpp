@@ -65,6 +65,13 @@ TEST_F(TargetsGenerationTest, NewPlayersGetDefaultTargets) {
     EXPECT_EQ(later.size(), count);
 }
 
+TEST_F(TargetsGenerationTest, DefaultTargetsOfNewVersionsAreUnlockedForAll) {
+    hub.PrefsService().SetString("inventory_items", R"(["1_1","2_8","3_1","4_12"])");
+    Start(LevelType::Default);
+    const std::vector<TargetType> pool = TargetTypesPoolFactory(hub.ShopService()).GetUnlockedTargetTypes();
+    EXPECT_THAT(pool, testing::IsSupersetOf(Data::DataHub::Instance().Targets()->TargetsUnlockedByDefault()));
+}
+
 TEST_F(TargetsGenerationTest, WeightsDetermineNextTarget) {
     // A row of zeros repeats the source; a percentage is relative to the sum of the row's other weights.
     WriteContent("Data/Targets/Data_Targets.json", R"({ "class": "Mirovane.Data.TargetsData", "targetsGenerationWeightsText": "Table",
