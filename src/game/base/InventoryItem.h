@@ -21,6 +21,8 @@ public:
     GrinderSkinType AsGrinderSkin() const { return static_cast<GrinderSkinType>(value); }
     TargetType AsTarget() const { return static_cast<TargetType>(value); }
 
+    /// False for values of newer versions, which have no name.
+    bool IsKnown() const { return ValueName() != std::to_string(value); }
     /// Only the value's name: "Star".
     std::string ValueName() const;
     /// "Cannon_Star"; also used in analytics.

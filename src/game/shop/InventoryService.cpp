@@ -18,7 +18,8 @@ static std::optional<InventoryItem> ReadItem(const Json& entry) {
     const std::optional<InventoryItemType> type = ParseEnum<InventoryItemType>(parts.front());
     const std::optional<int> value = parts.size() > 1 ? ParseInt(parts[1]) : std::nullopt;
     if (!type || *type < InventoryItemType::Cannon || *type > InventoryItemType::Target || !value) return std::nullopt;
-    return InventoryItem::AsEnum(*type, *value);
+    const InventoryItem item = InventoryItem::AsEnum(*type, *value);
+    return item.IsKnown() ? std::optional(item) : std::nullopt;
 }
 
 /// A truncated list still contains its entries, in quotes.

@@ -106,6 +106,8 @@ ShopService::ShopService(std::shared_ptr<IInventoryService> inventory, std::shar
             if (reward) add(*reward->CreateInventoryItem());
     for (const InventoryItem& item : Skins::StartingInventoryItems()) add(item);
     for (const TargetType target : Data::DataHub::Instance().Targets()->TargetsUnlockedByDefault()) add(target);
+    for (const InventoryItem& item : inventoryService->GetAllItems())
+        if (!Find(item)) add(item);  // no longer on offer
     Sort();
 
     rewardItemsController = std::make_unique<Mirovane::RewardItemsController>(shopData, std::move(prefs), *this);

@@ -26,6 +26,17 @@ TEST_F(ShopServiceTest, NewPlayerOwnsThreeItemsAndUnlocksOthersOnce) {
     EXPECT_FALSE(shop.TryUnlockItem(CannonSkinType::Golden, true));
 }
 
+TEST_F(ShopServiceTest, OwnedItemsStayIfNoLongerOnOffer) {
+    WriteContent("Data/Shop/Data_Shop.json", R"({ "class": "Mirovane.Data.ShopData",
+        "rewardItems": { "Cannon": [], "Grindable": [], "Grinder": [], "Target": [] } })");
+    hub.PrefsService().SetString("inventory_items", R"(["1_1","2_8","3_1","1_3","4_28","1_99"])");  // 99: of a newer version
+    std::vector<std::string> owned;
+    for (const ShopItemPtr& item : hub.ShopService().AllItems())
+        if (item->IsUnlocked) owned.push_back(item->InventoryItem.ToString());
+    EXPECT_THAT(owned, testing::UnorderedElementsAre("Cannon_Star", "Grindable_DarkBark", "Grinder_Purple", "Cannon_Golden",
+                                                     "Target_Common_Llama"));
+}
+
 TEST_F(ShopServiceTest, RewardCreatedInCodeIsReferenceCounted) {
     std::weak_ptr<Data::TicketsRewardItem> reference;
     {
