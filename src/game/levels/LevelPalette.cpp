@@ -47,7 +47,6 @@ void LevelPalette::ColorCopies() {
 }
 
 void LevelPalette::Draw(DrawList& list) {
-    ColorCopies();
     if (list.Camera().GetClearMode() == ClearMode::Color) list.Add(Backdrop(list.Camera(), *skyMaterial));
 }
 

@@ -25,6 +25,7 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnDisable() override;
+    void OnUpdate() override { ColorCopies(); }
 
 private:
     struct RecoloredMaterial {

@@ -10,12 +10,13 @@ struct UaWallsColor::MaterialOverride {
     ~MaterialOverride() { Set(std::nullopt); }
     void Set(const std::optional<Color>& color) {
         if (!material) return;
-        if (color && !original) original = material->GetColor();
-        if (original) material->SetColor(color.value_or(*original));
-        if (!color) original.reset();
+        if (material->GetColor() != forced) original = material->GetColor();
+        forced = color;
+        material->SetColor(forced.value_or(original));
     }
     const Ref<Material> material;
-    std::optional<Color> original;  // set while the colour is overridden
+    std::optional<Color> forced;
+    Color original;  // what it would be otherwise; colour schemes can change it meanwhile
 };
 
 void UaWallsColor::OnEnable() {
@@ -30,7 +31,11 @@ void UaWallsColor::OnEnable() {
 
 void UaWallsColor::OnDisable() { materialOverride = nullptr; }
 
-bool UaWallsColor::IsForced() const { return materialOverride && materialOverride->original; }
+bool UaWallsColor::IsForced() const { return materialOverride && materialOverride->forced; }
+
+void UaWallsColor::OnLateUpdate() {
+    if (IsForced()) materialOverride->Set(materialOverride->forced);
+}
 
 void UaWallsColor::Colors_OnUpdated(IColors& colors) {
     Color color;

@@ -14,6 +14,7 @@ protected:
     void OnWake() override { targetRenderer = GetComponent<MeshRenderer>(); }
     void OnEnable() override;
     void OnDisable() override;
+    void OnLateUpdate() override;
 
 private:
     struct MaterialOverride;

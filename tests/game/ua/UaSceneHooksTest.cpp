@@ -1,5 +1,4 @@
 #include "engine/input/Input.h"
-#include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scene.h"
@@ -39,16 +38,12 @@ TEST_F(UaSceneHooksTest, WallsWithSharedMaterialRestoreColor) {
 }
 
 /// Colour schemes, hit targets and the override for walls all change the same colour.
-TEST_F(UaSceneHooksTest, LatestWallColorWins) {
-    Screen::SetSize(54, 96);
+TEST_F(UaSceneHooksTest, ForcedWallColorWins) {
     Boot();
     const auto* wall = Level()->GetTransform().Find("Walls")->GetComponent<MeshRenderer>();
     Material& scheme = *Resources::Load<Material>("Materials/Levels/Wall");
     const auto shownColor = [&] {
         Run(1);
-        int width, height;
-        Graphics::RenderPixels(width, height);  // the level applies the scheme when it is rendered
-        RunFrames(1);
         return wall->SharedMaterial()->GetColor();
     };
     const Color original = shownColor(), pink = Color::Hex(0xF272B6), mint = Color::Hex(0x2EC7A0), forced(1, 0, 0);
@@ -67,8 +62,10 @@ TEST_F(UaSceneHooksTest, LatestWallColorWins) {
     EXPECT_EQ(shownColor(), forced);
     hit();
     EXPECT_EQ(shownColor(), forced);
+    scheme.SetColor("_Paint", pink);
+    EXPECT_EQ(shownColor(), forced);
     Ua().Colors().colorWalls.Set(false, forced);
-    EXPECT_EQ(shownColor(), mint);
+    EXPECT_EQ(shownColor(), pink);
     scheme.SetColor("_Paint", Clear);
     EXPECT_EQ(shownColor(), original);
 }
