@@ -6,7 +6,7 @@ namespace Mirovane {
 /// Shows the game in a square as wide as the screen.
 class UaSquareCamera final : public Component {
 public:
-    /// Adds it to both cameras.
+    /// Adds it to the main cameras. Rooms with a camera of their own have it in their template.
     static void Setup();
 
 protected:

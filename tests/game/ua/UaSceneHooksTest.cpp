@@ -77,6 +77,8 @@ TEST_F(UaSceneHooksTest, SquareCameraCanBeReverted) {
     Ua().Camera().SetSquareCamera(true);
     EXPECT_FLOAT_EQ(Manager().GameCamera()->viewport.height, 0.5625f);
     EXPECT_EQ(scaler->referenceSize.x, scaler->referenceSize.y);
+    const SceneObject* room = Instantiate(Resources::Load<SceneObject>("Prefabs/Gui/Rooms/Room"), &Manager().GuiRoot()->GetTransform());
+    EXPECT_FLOAT_EQ(room->GetComponentInChildren<Camera>()->viewport.height, 0.5625f) << "rooms have their own camera";
     Screen::SetSize(540, 720);
     EXPECT_FLOAT_EQ(Manager().GameCamera()->viewport.height, 0.75f) << "follows the size of the window";
     Ua().Camera().SetSquareCamera(false);
