@@ -45,6 +45,14 @@ protected:
         Input::Release();
         RunFrames(2);
     }
+    void Drag(const Vector2& from, const Vector2& to) {
+        Input::Press(from);
+        RunFrames(2);
+        Input::Move(to);
+        RunFrames(2);
+        Input::Release();
+        RunFrames(2);
+    }
     static Vector2 MiddleOf(const WidgetModel& model, const char* part) {
         const auto* rect = dynamic_cast<const RectTransform*>(model.widgetInstance->GetTransform().Find(part));
         EXPECT_TRUE(rect) << part;
@@ -142,6 +150,8 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
     EXPECT_EQ(color->Value(), Color::Hex(0xA45BEB)) << "the transparent colour becomes opaque";
     Tap(*color, "Editor/Revert");
     EXPECT_EQ(color->Value(), Color(1, 0, 0));
+    Drag(MiddleOf(*color, "Editor/Alpha/Mark") + Vector2(8, 0), MiddleOf(*color, "Editor/Alpha"));
+    EXPECT_NEAR(color->Value().a, 0.5f, 0.01f) << "the knob can be dragged by its right half";
     Tap(*color, "Head");
     Run(0.1);
     Tap(*button, "Button");
@@ -185,11 +195,7 @@ TEST_F(MenuTest, TabsThatDontFitCanBeReached) {
     const auto headers = tabs.GetComponentsInChildren<Tabs::Tab>();
     const auto positionOf = [&](size_t index) { return MiddleOf(headers[index]->Owner().GetRectTransform()); };
     const Vector2 start = positionOf(5);
-    Input::Press(start);
-    RunFrames(2);
-    Input::Move(start - Vector2(300, 0));
-    RunFrames(2);
-    Input::Release();
+    Drag(start, start - Vector2(300, 0));
     Run(1);
     Tap(positionOf(8));
     EXPECT_EQ(tabs.SelectedTab(), 8);
