@@ -10,7 +10,8 @@ namespace UaMenu::V2 {
 /// added in the same order.
 ///
 ///     DevContent::SetIsSerializationEnabled(true);
-///     DevContent::Instance()->AddWidget(std::make_shared<SliderModel>("Speed", 0, 10, 1, {this, &Car::SetSpeed}));
+///     const SliderModel::Callback change(this, &Car::SetSpeed);
+///     DevContent::Instance()->AddWidget(std::make_shared<SliderModel>("Speed", 0, 10, 1, change));
 class DevContent final : public Engine::Component {
 public:
     static constexpr const char* UaDataFilename = "ua_data.json";

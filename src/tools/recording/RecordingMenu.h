@@ -5,8 +5,8 @@
 namespace Mirovane {
 
 /// Adds the developer menu to the game, with settings for recording videos: ./play --developer, then F10 or four
-/// fingers. Changes are restored in the next run. Nothing is loaded until there is something to restore or the menu is
-/// opened.
+/// fingers. Changes are restored in the next run, except which colour preset was selected. Nothing is loaded until there
+/// is something to restore or the menu is opened.
 class RecordingMenu final : public Component {
 public:
     /// No-op if the scene doesn't contain the game, or already has the older menu.
