@@ -42,6 +42,21 @@ TEST_F(TemplateRulesTest, FreeSpinTimerAdvancesByWholePeriods) {
     EXPECT_FALSE(RouletteService::IsRouletteUpdated());
 }
 
+TEST_F(TemplateRulesTest, ClockChangesDoNotMoveFreeSpin) {
+    ::setenv("TZ", "Europe/Berlin", 1);
+    ::tzset();
+    const TimeSpan interval = TimeSpan::FromSeconds(8 * 3600);
+    for (const auto& [month, day] : {std::pair(3, 31), std::pair(10, 27)}) {  // clocks change at night
+        Time::SkipWallClock(DateTime::Of(2030, month, day, 0, 0, 0, DateTimeKind::Local) - Time::LocalNow());
+        RouletteService::SetRouletteStartTime(Time::LocalNow());  // earlier versions stored local times
+        Time::SkipWallClock(TimeSpan::FromSeconds(4 * 3600));
+        RouletteService::UpdateTimerStartTime(interval);
+        EXPECT_NEAR(RouletteService::TimeLeft(interval).TotalHours(), 4, 0.01) << month;
+    }
+    ::setenv("TZ", "UTC", 1);
+    ::tzset();
+}
+
 TEST_F(TemplateRulesTest, WheelPicksRewardsByWeight) {
     RouletteData wheel;
     RouletteRewardList rewards;

@@ -55,14 +55,14 @@ void AdAnalyticsTracker::SendAdExpire(IAdvertisingService& service, AdModule mod
 DateTime& AdAnalyticsTracker::LastSend(AdModule module, Text placement) {
     auto& sends = lastSends[module];
     if (DateTime* last = sends.Find(placement)) return *last;
-    return sends[placement] = CustomPrefStore::GetOrDefault<DateTime>(KeyOf(module, placement));
+    return sends[placement] = CustomPrefStore::GetOrDefault<DateTime>(KeyOf(module, placement)).ToUtc();
 }
 
 void AdAnalyticsTracker::SendAdAvailabilityCheck(IAdvertisingService& service, AdModule module, bool isAvailable, Text placement) {
     const float* interval = advertisingAvailabilityEventInfo ? advertisingAvailabilityEventInfo->Find(module) : nullptr;
     if (!interval) return;
     DateTime& last = LastSend(module, placement);
-    const DateTime now = Time::LocalNow();
+    const DateTime now = Time::UtcNow();
     if ((now - last).TotalSeconds() < *interval) return;
     last = now;
     CustomPrefStore::SetDateTime(KeyOf(module, placement), now);  // not saved immediately, which would delay the frame

@@ -63,8 +63,7 @@ struct AdvertisingManager::Rules {
             {Inter, PersonalDataNotDeleted, &HasPersonalData},
             {Inter, DelayBetweenInterstitials,
              [](M& m) {
-                 return (Time::LocalNow() - m.lastInterstitialShowDateTime).TotalSeconds() >=
-                        m.InGameAbTestData().delayBetweenInterstitials;
+                 return (Time::UtcNow() - m.lastInterstitialShowDateTime).TotalSeconds() >= m.InGameAbTestData().delayBetweenInterstitials;
              }},
             {Inter, MinLevelForIntestitialShowing,
              [](M& m) { return m.NecessaryInfo().CurrentPlayerLevel() > m.InGameAbTestData().minLevelForInterstitialShowing; }},
@@ -258,7 +257,7 @@ void AdvertisingManager::Controller_OnAdShow(AdModule module, AdActionResultType
 void AdvertisingManager::Controller_OnAdHide(AdModule module, AdActionResultType result, Text error, Text adIdentifier) {
     BaseAdvertisingManager::Controller_OnAdHide(module, result, error, adIdentifier);
     if (!IsFullScreen(module)) return;
-    lastInterstitialShowDateTime = Time::LocalNow();
+    lastInterstitialShowDateTime = Time::UtcNow();
     if (ISoundManager* sounds = Services::SoundManager()) sounds->UnmuteAll(MuteReason);
 }
 

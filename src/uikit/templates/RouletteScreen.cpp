@@ -143,7 +143,7 @@ void RouletteScreen::ApplyRewards(const RouletteRewardPtr& reward) {
 
 void RouletteScreen::SetUpdateTimer() {
     updateTime.reset();  // without a period there are never new prizes
-    if (rouletteUpdateInterval > TimeSpan()) updateTime = Time::LocalNow() + RouletteService::TimeLeft(rouletteUpdateInterval);
+    if (rouletteUpdateInterval > TimeSpan()) updateTime = Time::UtcNow() + RouletteService::TimeLeft(rouletteUpdateInterval);
 }
 
 void RouletteScreen::OnUpdate() {
@@ -152,11 +152,11 @@ void RouletteScreen::OnUpdate() {
     const int seconds = static_cast<int>(left.TotalSeconds());
     if (std::exchange(shownSeconds, seconds) != seconds)
         timeForNextRefreshText->text = RouletteUtil::ToTotalHHMMSS(left, "{:02}:{:02}:{:02}");
-    if (isInIdle && updateTime && Time::LocalNow() >= *updateTime) RefreshRouletteItems();
+    if (isInIdle && updateTime && Time::UtcNow() >= *updateTime) RefreshRouletteItems();
 }
 
 void RouletteScreen::RefreshRouletteItems() {
-    RouletteService::SetRouletteStartTime(Time::LocalNow());
+    RouletteService::SetRouletteStartTime(Time::UtcNow());
     SetUpdateTimer();
     SetReward(rouletteSettings->NextRouletteRewards()());
     RefreshSpinButtons();

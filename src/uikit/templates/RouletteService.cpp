@@ -7,7 +7,7 @@ namespace Modules::UiKit {
 using Engine::Time;
 using General::CustomPrefStore;
 
-DateTime RouletteService::RouletteStartTime() { return CustomPrefStore::GetOrDefault<DateTime>(TimeKey); }
+DateTime RouletteService::RouletteStartTime() { return CustomPrefStore::GetOrDefault<DateTime>(TimeKey).ToUtc(); }
 void RouletteService::SetRouletteStartTime(const DateTime& value) {
     CustomPrefStore::SetDateTime(TimeKey, value);
     SetIsRouletteUpdated(true);
@@ -16,9 +16,9 @@ bool RouletteService::IsRouletteUpdated() { return CustomPrefStore::GetBool(Free
 void RouletteService::SetIsRouletteUpdated(bool value) { CustomPrefStore::SetBool(FreeSpinKey, value); }
 
 void RouletteService::UpdateTimerStartTime(TimeSpan interval) {
-    const DateTime start = RouletteStartTime(), now = Time::LocalNow();
+    const DateTime start = RouletteStartTime(), now = Time::UtcNow();
     if ((now - start).Days() >= DaysToUpdateRouletteTimer) return SetRouletteStartTime(now);
-    if (start > now) return CustomPrefStore::SetDateTime(TimeKey, now);  // the clock was set back, or the time zone has changed
+    if (start > now) return CustomPrefStore::SetDateTime(TimeKey, now);  // the clock was set back
     if (interval <= TimeSpan()) return;
     const int64_t periods = (now - start).ticks / interval.ticks;
     if (periods > 0) SetRouletteStartTime(start + TimeSpan{periods * interval.ticks});

@@ -117,6 +117,23 @@ TEST_F(AdvertisingManagerTest, RespectsInterstitialDelayAndMinimumLevel) {
         EXPECT_FALSE(IsAvailable("Default", module));
 }
 
+TEST_F(AdvertisingManagerTest, ClockChangesDoNotExtendIntervals) {
+    ::setenv("TZ", "Europe/Berlin", 1);
+    ::tzset();
+    Start();
+    Time::SkipWallClock(DateTime::Of(2030, 10, 27, 0, 59, 50, DateTimeKind::Utc) - Time::UtcNow());  // ten seconds before
+    IsAvailable("chest", AdModule::RewardedVideo);
+    Show(AdModule::RewardedVideo);
+    video->Open(), video->Close();
+    Wait(30);
+    EXPECT_TRUE(IsAvailable("BeforeResult"));
+    analytics->names.clear();
+    IsAvailable("chest", AdModule::RewardedVideo);
+    EXPECT_EQ(analytics->names.size(), 1u) << "reports the availability again";
+    ::setenv("TZ", "UTC", 1);
+    ::tzset();
+}
+
 TEST_F(AdvertisingManagerTest, ShowsInterstitialAfterMinuteOfInactivity) {
     Start();
     manager.UpdateInactivityTimer(59);
@@ -328,7 +345,7 @@ TEST_F(AdvertisingManagerTest, ReportsAvailabilityOncePerInterval) {
     EXPECT_EQ(reported("chest"), 0u);
     Wait(1);
     EXPECT_EQ(reported("chest"), 1u);
-    EXPECT_EQ(CustomPrefStore::GetDateTime("last_send_video_chest"), Time::LocalNow());
+    EXPECT_EQ(CustomPrefStore::GetDateTime("last_send_video_chest"), Time::UtcNow());
     Wait(10);
     pacing->advertisingAvailabilityEventInfo.Remove(AdModule::RewardedVideo);
     EXPECT_EQ(reported("chest"), 0u);
