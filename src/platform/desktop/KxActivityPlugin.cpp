@@ -45,18 +45,19 @@ void WatchVisibility(const Callback<bool>& callback) {
     Program::Quitting().Add([] { SetVisible(false); });
 }
 
-/// Some dialogs have a design of their own.
-std::string TemplateFor(const std::string& title, const std::string& message) {
-    if (title == "Data removal") return "Prefabs/UI/MessageBox_DataRemoval";
-    if (title != "Important") return "Prefabs/UI/MessageBox";
-    return message.starts_with("By choosing") ? "Prefabs/UI/MessageBox_Terms" : "Prefabs/UI/MessageBox_Consent";
+/// The dialogs of the privacy manager have a design of their own.
+std::string TemplateFor(const std::string& message) {
+    if (message.starts_with("By choosing ACCEPT, I agree")) return "Prefabs/UI/MessageBox_Terms";
+    if (message.starts_with("Tap ACCEPT to get")) return "Prefabs/UI/MessageBox_Consent";
+    if (message.starts_with("Your data is being deleted")) return "Prefabs/UI/MessageBox_DataRemoval";
+    return "Prefabs/UI/MessageBox";
 }
 
 void ShowPopup(const std::string& title, const std::string& message, bool isCancelable, const JavaStrings& labels, Callback<> positive,
                Callback<> negative, Callback<> neutral, bool /*isBoldAcceptButton*/) {
     MessageBox::Message box{
         .title = title, .text = ReplaceAll(message, "  ", "\n\n"), .buttons = {}, .isCancelable = isCancelable, .closed = {}};
-    box.templatePath = TemplateFor(title, message);
+    box.templatePath = TemplateFor(message);
     const std::array<Callback<>, 3> all{positive, negative, neutral};
     std::vector<Callback<>> clicked;
     for (size_t i = 0; i < all.size() && i < labels.size(); ++i) {

@@ -47,12 +47,13 @@ TEST_F(ActivityTest, PopupCallsBackOnceOnPluginThread) {
     };
     const auto show = [&](bool isCancelable) {
         KxActivity::ShowPopup(
-            "Title", "One.  Two.", isCancelable,
+            "Important", "One.  Two.", isCancelable,
             {button("Replaced", ButtonIndex::Positive), button("Yes", ButtonIndex::Positive), button("Later", ButtonIndex::Neutral)}, true);
     };
     show(false);
     ASSERT_TRUE(MessageBox::Current());
     EXPECT_EQ(MessageBox::Current()->text, "One.\n\nTwo.");
+    EXPECT_EQ(MessageBox::Current()->templatePath, "Prefabs/UI/MessageBox") << "not the design of the consent dialogs";
     EXPECT_THAT(MessageBox::Current()->buttons, testing::ElementsAre("Yes", "Later"));
     MessageBox::PressNext(1);
     show(false);  // on top of the first
