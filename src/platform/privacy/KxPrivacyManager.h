@@ -8,7 +8,8 @@
 namespace Modules::General {
 
 /// Asks for the player's consent where required by law, and passes the decision to all consent receivers. Start-up
-/// waits for the decision, but only briefly for the server.
+/// waits for the decision, but only briefly for the server. The dialogs look like Prefabs/UI/MessageBox_Terms, _Consent
+/// and _DataRemoval, so other games need templates of their own there.
 ///
 /// If the player's personal data was deleted on the server, it is deleted here too, and the game can't be continued.
 class KxPrivacyManager final : public SingletonSceneBehaviour<KxPrivacyManager>, public IPrivacyManager, public IRegisterable {
