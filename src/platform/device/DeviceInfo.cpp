@@ -3,6 +3,7 @@
 #include "engine/base/Statics.h"
 #include "framework/prefs/StorageUtility.h"
 #include "platform/bridge/AndroidJavaClass.h"
+#include "platform/bridge/ThreadDispatcher.h"
 #include "platform/desktop/PhoneSettings.h"
 #include "platform/device/DeviceIdentity.h"
 #include "platform/device/HashUtilities.h"
@@ -31,6 +32,9 @@ void DeviceInfo::RequestDeviceId(Engine::Delegate<void(const std::string&)> call
 }
 
 std::string DeviceInfo::UUID() { return DeviceIdentity::UniqueIdentifier(); }
-std::string DeviceInfo::OperationSystemVersion() { return AndroidJavaClass("android.os.Build$VERSION").CallStatic<std::string>("RELEASE"); }
+std::string DeviceInfo::OperationSystemVersion() {
+    return ThreadDispatcher::CheckThreadAttach(
+        [] { return AndroidJavaClass("android.os.Build$VERSION").CallStatic<std::string>("RELEASE"); });
+}
 
 }  // namespace Modules::General

@@ -4,6 +4,7 @@
 #include "platform/bridge/KxAndroidJavaCallback.h"
 #include "platform/bridge/KxAndroidJavaSingletone.h"
 #include "platform/desktop/JavaMachine.h"
+#include "platform/device/DeviceInfo.h"
 
 using namespace Engine;
 using namespace Modules::General;
@@ -97,5 +98,6 @@ TEST_F(BridgeTest, AttachesOtherThreadsDuringCalls) {
             EXPECT_TRUE(JavaMachine::IsCurrentThreadAttached());  // still attached after the inner call
         });
         EXPECT_FALSE(JavaMachine::IsCurrentThreadAttached());
+        EXPECT_FALSE(DeviceInfo::OperationSystemVersion().empty());
     }).join();
 }
