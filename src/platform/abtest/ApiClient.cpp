@@ -104,8 +104,8 @@ bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, con
     }
     if (localManifest->IsInTest()) {
         const auto test = remoteManifestModel->AbTest();
-        const bool staysInTest = test && test->Data().contains(localManifest->AbTestGroupName) &&
-                                 (!remoteManifest.AbTestData.is_null() || IsRemoteManifestStored());
+        const bool staysInTest =
+            test && test->Data().contains(localManifest->AbTestGroupName) && (remoteManifest.IsInTest() || IsRemoteManifestStored());
         if (!staysInTest) {
             AbTestManifest withoutTest;
             withoutTest.EventSamplingData = localManifest->EventSamplingData;

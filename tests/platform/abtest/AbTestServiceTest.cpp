@@ -172,6 +172,18 @@ TEST_F(AbTestServiceTest, RedrawsEventSamplingOnceIfMigrationIsAllowed) {
     EXPECT_EQ(draw(), std::pair(true, false));
 }
 
+TEST_F(AbTestServiceTest, KeepsGroupIfAnotherHasNoData) {
+    std::string group;
+    for (int version = 1; version <= 8; ++version) {
+        server.SetReplies(path, {{.body = fmt::format(R"({{"config":{{"Version":"{}"}},
+                                                          "ab_test":{{"percent":100,"data":{{"control":null,"rich":{{}}}}}}}})",
+                                                      version)}});
+        Start(server.Url() + "/v2");
+        if (version == 1) group = Stored()["AbTestGroupName"];
+        EXPECT_EQ(Stored()["AbTestGroupName"], group) << version;
+    }
+}
+
 TEST_F(AbTestServiceTest, ToolsCanSetGroupAndResetData) {
     CustomPrefStore::SetInt("current_level", 5);
     auto& tool = AbTest::AbTestService::Instance();
