@@ -61,9 +61,8 @@ Task<> AbTestService::InitializeAndReport(std::shared_ptr<IAbTestServiceSettings
 Task<> AbTestService::InitializeAsync(std::shared_ptr<IAbTestServiceSettings> settings) {
     if (status != AbTestServiceStatus::None) throw InvalidOperationError("Service is already running or starting.");
     status = AbTestServiceStatus::Starting;
-    const auto samplingData = std::make_shared<SamplingAbTestData>();
     testsData = settings->TestsData();
-    testsData.push_back(samplingData);
+    testsData.push_back(std::make_shared<SamplingAbTestData>());  // used unless the game has its own
     apiClient = settings->CreateApiClient();
     const std::shared_ptr<AbTestServiceData> serviceData = AbTestServiceData::Load();
 
@@ -72,6 +71,7 @@ Task<> AbTestService::InitializeAsync(std::shared_ptr<IAbTestServiceSettings> se
     remoteManifestModel = apiClient->RemoteManifestModel();
     manifest.PopulateTestsData(testsData);
 
+    const auto* samplingData = GetTestData<SamplingAbTestData>();
     blockedEventsList = manifest.EventSamplingData = samplingData->SamplingDropEvents;
     const AbTestManifest::Sampling sampling = manifest.TryJoinEventsSampling(*samplingData);
     isBlockingEventsEnabled = sampling.isEnabled;

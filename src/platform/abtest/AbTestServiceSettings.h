@@ -30,7 +30,8 @@ public:
     std::string Endpoint;  // empty if there is no server
     int RequestingTimeout = 3;
     IEventLogger* EventLogger = nullptr;  // defaults to the analytics manager
-    /// Adds data objects. An object replaces an earlier one of the same class.
+    /// Adds data objects. An object replaces an earlier one of the same class. Register a SamplingAbTestData to choose
+    /// which events only a sample of players sends: by default, these include the starts and ends of levels.
     void SetTestData(const IAbTestService::TestsTable& data);
 
     int ManifestRequestingTimeout() const override { return RequestingTimeout; }

@@ -172,6 +172,20 @@ TEST_F(AbTestServiceTest, RedrawsEventSamplingOnceIfMigrationIsAllowed) {
     EXPECT_EQ(draw(), std::pair(true, false));
 }
 
+TEST_F(AbTestServiceTest, GamesCanChooseSampledEvents) {
+    const auto sampling = std::make_shared<SamplingAbTestData>();
+    sampling->SamplingDropPercent = 100;
+    sampling->SamplingDropEvents = {"map_opened"};
+    const auto settings = std::make_shared<AbTest::AbTestServiceSettings>();
+    settings->EventLogger = this;
+    settings->SetTestData({sampling});
+    AbTest::AbTestService games;
+    games.Initialize(settings, {});
+    ASSERT_TRUE(RunUntil([&] { return games.IsReady(); }));
+    EXPECT_TRUE(games.IsBlockingEventsEnabled());
+    EXPECT_THAT(games.BlockedEventsList(), ElementsAre("map_opened"));
+}
+
 TEST_F(AbTestServiceTest, KeepsGroupIfAnotherHasNoData) {
     std::string group;
     for (int version = 1; version <= 8; ++version) {
