@@ -27,12 +27,11 @@ const std::string& AssetLink::FullPath() const {
     return *fullPath;
 }
 
-std::string AssetLink::Name() const {
-    const std::string path = PathUtils::RemovePathExtension(FullPath());
-    return path.substr(path.rfind('/') + 1);
-}
+std::string AssetLink::Name() const { return std::filesystem::path(FullPath()).stem().string(); }
 
-std::string AssetLink::ResourcePath() const { return PathUtils::RemovePathExtension(After(FullPath(), RESOURCE_FOLDER)); }
+std::string AssetLink::ResourcePath() const {
+    return std::filesystem::path(After(FullPath(), RESOURCE_FOLDER)).replace_extension().string();
+}
 
 std::string AssetLink::StreamingAssetPath() const {
     const std::string path = After(FullPath(), STREAMING_ASSETS_FOLDER);

@@ -18,8 +18,8 @@ public:
     Asset* Copy() { return this; }
 };
 
-/// Refers to an asset by id or path. Paths under "Resources/" are loaded as assets, paths under
-/// "StreamingAssets/" as plain files.
+/// Refers to an asset by id or path. Paths under "Resources/" are loaded as assets, with or without an extension, paths
+/// under "StreamingAssets/" as plain files.
 class AssetLink : public Asset {
 public:
     static constexpr std::string_view RESOURCE_FOLDER = "Resources/";

@@ -42,6 +42,9 @@ TEST_F(AssetLinkTest, ResolvesPathFromGuid) {
     EXPECT_EQ(icon.ResourcePath(), "Ui/Icon");
     EXPECT_EQ(icon.Name(), "Icon");
     EXPECT_FALSE(icon.IsStreamingAsset());
+    const AssetLink withoutExtension("Resources/v1.2/Icon");
+    EXPECT_EQ(withoutExtension.ResourcePath(), "v1.2/Icon");
+    EXPECT_EQ(withoutExtension.Name(), "Icon");
     EXPECT_EQ(video.StreamingAssetPath(), Folder() / "StreamingAssets/Video/intro.mp4");
     EXPECT_TRUE(video.CachedWWWStreamingAssetPath().starts_with("jar:file:///"));
     EXPECT_FALSE(video.IsResource());
