@@ -48,9 +48,14 @@ Task<> CommonAppHost::RunAsync() {
 void CommonAppHost::ProcessAppLaunch() {
     if (isLaunched) return;
     isLaunched = true;
-    parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppLaunch(); });
-    OnAppLaunch();
-    ProcessAppResume();
+    std::vector<std::exception_ptr> errors;
+    Collect(errors, [&] {
+        parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppLaunch(); });
+        OnAppLaunch();
+    });
+    // Even after a failure, since the application may go on: data is saved when pausing, which requires this.
+    Collect(errors, [&] { ProcessAppResume(); });
+    ThrowAll(std::move(errors));
 }
 
 void CommonAppHost::ProcessAppResume() {
