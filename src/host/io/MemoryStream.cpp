@@ -4,6 +4,11 @@
 
 namespace Modules::Vessik::Io {
 
+void MemoryStream::SetPosition(int64_t value) {
+    if (value < 0) throw Engine::ArgumentOutOfRangeError("value", "A position must not be negative");
+    position = static_cast<size_t>(value);
+}
+
 size_t MemoryStream::Read(std::span<uint8_t> buffer) {
     CheckOpen();
     const size_t count = std::min(buffer.size(), bytes.size() - std::min(position, bytes.size()));

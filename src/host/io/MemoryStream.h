@@ -21,7 +21,7 @@ public:
     int ReadByte() override { return !isClosed && position < bytes.size() ? bytes[position++] : Stream::ReadByte(); }
     int64_t Length() const override { return static_cast<int64_t>(bytes.size()); }
     int64_t Position() const override { return static_cast<int64_t>(position); }
-    void SetPosition(int64_t value) override { position = static_cast<size_t>(value); }
+    void SetPosition(int64_t value) override;
     void Dispose() override { isClosed = true; }
 
 private:

@@ -54,3 +54,9 @@ TEST(Base64, ThrowsForInvalidTextAndOperations) {
     EXPECT_THROW(stream.Length(), Engine::NotSupportedError);
     EXPECT_THROW(stream.ReadByte(), Engine::NotSupportedError);
 }
+
+TEST(MemoryStream, RejectsNegativePositions) {
+    MemoryStream stream("text");
+    EXPECT_THROW(stream.SetPosition(-1), Engine::ArgumentOutOfRangeError);
+    EXPECT_EQ(stream.ReadByte(), 't');
+}
