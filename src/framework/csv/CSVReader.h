@@ -5,7 +5,8 @@
 namespace Modules::General {
 
 /// Reads CSV, one row per line. So that a field can contain JSON, a comma directly after a quote doesn't separate
-/// fields, and "," (with its quotes) is read as a comma within a field.
+/// fields, and "," (with its quotes) is read as a comma within a field. A carriage return before the line feed becomes
+/// part of the row's last field.
 class CSVReader {
 public:
     /// Lines containing this are skipped.

@@ -7,7 +7,8 @@ using Foundation::Ioc::IEvent;
 using Foundation::Ioc::SubscriptionTokenPtr;
 
 /// The event bus of the framework; the game has its own. Handlers run before Dispatch returns. A subscription ends
-/// when it is unsubscribed, or when the object whose method it calls is destroyed.
+/// when it is unsubscribed, or when the object whose method it calls is destroyed. Only unsubscribing
+/// frees its memory, so components that come and go should do that in OnDisable.
 class EventDispatcher {
 public:
     template <class T>

@@ -17,8 +17,9 @@ public:
     virtual std::shared_ptr<IServiceScope> CreateScope() = 0;
 };
 
-/// A dependency injection container. Each service is registered once under its own type, and created when first
-/// requested. If several are bound to an abstraction, the last one is used.
+/// A dependency injection container. Each service class is registered once, and created when first requested. Services can
+/// only be requested as the types they are bound to; the class itself needs a binding, too. If several are bound to the
+/// same type, the last one is used.
 class IServiceContainer : public IServiceProvider, public IServiceScopeFactory, public IDisposable {
 public:
     /// The number of registered services. A new container has three: itself, under each of its interfaces.

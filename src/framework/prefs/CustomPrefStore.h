@@ -15,8 +15,9 @@ namespace Modules::General {
 ///     enum         name of its value
 ///     any object   JSON, empty for null
 ///
-/// A missing key returns the default. Saving is automatic; set isSaveImmediately only if the value must be on disk
-/// before the call returns.
+/// A missing key returns the default, and so does a value stored as another one of the three types: a new version that
+/// changes a value's type must convert the old one. Saving is automatic; set isSaveImmediately only if the value must be
+/// on disk before the call returns.
 class CustomPrefStore {
 public:
     static constexpr int DOUBLE_DIGITS = 17;

@@ -9,7 +9,8 @@ namespace Modules::General {
 ///     { "dictionary": { "RateUs": "@Prefabs/Gui/Popups/RateUs" } }
 ///     { "keysList": ["RateUs"], "valuesList": ["@Prefabs/Gui/Popups/RateUs"] }
 ///
-/// Changes at run time affect only the dictionary; the lists keep what was loaded.
+/// Changes at run time affect only the dictionary; the lists, which are what is saved, keep what was loaded. For saved data
+/// that changes, use an Engine::OrderedMap.
 template <class K, class V>
 class SerializableDictionary {
 public:

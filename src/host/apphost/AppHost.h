@@ -8,7 +8,8 @@ namespace Modules::Vessik {
 ///     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault(), handler);
 ///
 /// A host is attached from its start until it quits: at the end of the program, or when its object "VessikAppHost" is
-/// destroyed. If the start fails, it stays attached until DetachAppHost is called.
+/// destroyed. If a plug-in fails to start, the host stays attached until DetachAppHost is called, but isn't launched: data
+/// models are then only saved by Save.
 class AppHost {
 public:
     static const AppHostPtr& Instance();
