@@ -19,7 +19,9 @@ public:
 };
 
 /// Refers to an asset by id or path. Paths under "Resources/" are loaded as assets, with or without an extension, paths
-/// under "StreamingAssets/" as plain files.
+/// under "StreamingAssets/" as plain files. In content:
+///
+///     "iconLink": { "fullPath": "Resources/Ui/Icon" }
 class AssetLink : public Asset {
 public:
     static constexpr std::string_view RESOURCE_FOLDER = "Resources/";
