@@ -21,6 +21,7 @@
 #include "uikit/templates/builder/BuilderService.h"
 #include "uikit/templates/builder/BuilderVariantCell.h"
 #include "uikit/widgets/KeysPanel.h"
+#include "uikit/widgets/MoneyWidget.h"
 
 using namespace Engine;
 using namespace Modules::UiKit;
@@ -130,6 +131,13 @@ TEST_F(OtherGameTest, OffersNoVideosWithoutAdvertising) {
     game->Run(1);
     EXPECT_FALSE(Play::Find("Templates_SingleChest/GuiSingleChest/Buttons/Reward/Button"));
     EXPECT_TRUE(game->TapObject("Templates_SingleChest/GuiSingleChest/Buttons/Reward/Next"));
+}
+
+TEST_F(OtherGameTest, WheelShowsMoneyOfTheProgram) {
+    const auto settings = std::make_shared<RouletteSettings>();
+    settings->SetGetCurrency([] { return 120; });
+    kit->Show(UiScreenType::Roulette, settings);
+    EXPECT_EQ(kit->ScreenManager().GetActiveScreen()->GetComponentInChildren<MoneyWidget>()->MoneyCount(), 120);
 }
 
 // ---- unusual settings

@@ -26,7 +26,7 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
     RouletteService::UpdateTimerStartTime(rouletteUpdateInterval);
     rewardedVideoButton->Initialize(RewardedVideoPlacements::Roulette);
     spinEffect->Stop();
-    moneyWidget->Initialize();
+    moneyWidget->Initialize(rouletteSettings->GetCurrency()());
     TemplateServices::Play(screenEnterSound);
     // Discard everything from the last visit.
     Tweens::Kill(this);
