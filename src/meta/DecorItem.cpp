@@ -13,9 +13,9 @@ void DecorItem::SetHeight(float scale) {
 }
 
 void DecorItem::Open() {
-    Tweens::Kill(this);
+    if (Tweens::Kill(this) == 0) height = root->GetTransform().LocalScale().y;
     SetHeight(0);
-    Tweens::Sequence(this).Wait(0.6f).Then(&DecorItem::Show).Append(Tweens::Scale(root, Axis::Y, 1, 0.3f));
+    Tweens::Sequence(this).Wait(0.6f).Then(&DecorItem::Show).Append(Tweens::Scale(root, Axis::Y, height, 0.3f));
 }
 
 void DecorItem::Show() {
@@ -26,7 +26,7 @@ void DecorItem::Show() {
 // Skips the rest of the animation.
 void DecorItem::OnDisable() {
     if (Tweens::Kill(this) == 0 || !root) return;
-    SetHeight(1);
+    SetHeight(height);
     root->SetActive(true);
 }
 

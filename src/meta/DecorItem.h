@@ -22,6 +22,7 @@ private:
     void SetHeight(float scale);
 
     Engine::Ref<Engine::SceneObject> root;
+    float height = 1;  // the root's scale in its template
     std::vector<Engine::Ref<Engine::ParticleSystem>> showVfx;
     REFLECT(DecorItem, Engine::Component, root, showVfx)
 };

@@ -23,11 +23,8 @@ void ItemGroup::HideImmediately() {
 }
 
 void ItemGroup::HideVariants() {
-    Tweens::Kill(this);
-    for (const ItemGroupVariant& variant : variants) {
-        variant.sceneObject->GetTransform().SetLocalScale(1);
-        variant.sceneObject->SetActive(false);
-    }
+    Tweens::Complete(this);  // so that a variant that was still growing has its own size again
+    for (const ItemGroupVariant& variant : variants) variant.sceneObject->SetActive(false);
 }
 
 void ItemGroup::SetAvailableWhenVisibleRootsActive(bool isActive) {
@@ -40,8 +37,9 @@ void ItemGroup::OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo&
     SetAvailableWhenVisibleRootsActive(true);
     SceneObject& shown = *GetVariant(info.variantId).sceneObject;
     shown.SetActive(true);
-    shown.GetTransform().SetLocalScale(Vector3(1, 0.01f, 1));  // with a height of 0 it would have no sides to be lit
-    Tweens::Scale(shown, 1, 0.3f).SetId(this);
+    const Vector3 scale = shown.GetTransform().LocalScale();
+    shown.GetTransform().SetLocalScale(scale * Vector3(1, 0.01f, 1));  // with a height of 0 it would have no sides to be lit
+    Tweens::Scale(shown, scale, 0.3f).SetId(this);
 }
 
 ItemGroupVariant& ItemGroup::GetVariant(const std::string& variantId) {

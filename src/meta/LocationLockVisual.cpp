@@ -7,6 +7,7 @@ namespace Modules::Meta {
 void LocationLockVisual::OnWake() {
     savedPosition = buildingIconTransform->LocalPosition();
     savedRotation = buildingIconTransform->LocalRotation();
+    savedScale = buildingIconTransform->LocalScale();
 }
 
 void LocationLockVisual::OnDestroy() { Tweens::Kill(this); }
@@ -27,7 +28,7 @@ void LocationLockVisual::SetLockedImmediately(bool isLocked) {
     icon.Owner().SetActive(isLocked);
     icon.SetLocalPosition(savedPosition);
     icon.SetLocalRotation(savedRotation);
-    icon.SetLocalScale(1);
+    icon.SetLocalScale(savedScale);
     if (!isLocked) return;
     Tweens::Sequence()
         .SetId(this)

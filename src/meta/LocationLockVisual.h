@@ -25,6 +25,7 @@ private:
     std::vector<Ref<SceneObject>> earthStaticRoots;
     Vector3 savedPosition;
     Quaternion savedRotation;
+    Vector3 savedScale;
 
     REFLECT(LocationLockVisual, Component, buildingIconTransform, terrainRoot, earthStaticRoots)
 };

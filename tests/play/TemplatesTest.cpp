@@ -638,6 +638,22 @@ TEST_F(EngineTest, BuilderSkipsWhatDoesNotFitPark) {
     EXPECT_FALSE(Builder::BuilderController::Instance()->Owner().IsActive()) << "the next show would miss the builder's screen";
 }
 
+TEST_F(BuilderTemplateTest, PiecesGrowToTheirOwnSize) {
+    OpenFreeLook();
+    const Transform& entrance = Builder::BuilderController::Instance()->FirstLocation().GetTransform();
+    Transform &item = *entrance.Find("Items/Balloons/02"), &lamp = *entrance.Find("Decor/Lamps/Lamp1/Piece");
+    item.SetLocalScale(0.5f);
+    lamp.SetLocalScale(0.5f);
+    entrance.Find("Decor/Lamps")->GetComponent<Modules::Meta::DecorObject>()->OpenItem("");
+    for (const char* variant : {"02", "01", "02"}) {  // the first one is still growing when it is replaced
+        builder().Events().PreviewItemVariant({"Balloons", variant});
+        game.Run(0.1);
+    }
+    game.Run(1);
+    EXPECT_EQ(item.LocalScale(), Vector3(0.5f));
+    EXPECT_EQ(lamp.LocalScale(), Vector3(0.5f));
+}
+
 TEST_F(BuilderTemplateTest, DragsAlongCameraAxes) {
     OpenFreeLook();
     Transform& root = Builder::BuilderController::Instance()->CameraRoot();
