@@ -280,6 +280,8 @@ TEST_F(TemplatesTest, ChestsTakeOneSecondToOpenAndToLeave) {
     }
     game.Run(0.5);
     EXPECT_EQ(ShownMoney(), Statistics().SoftCurrency());
+    const Transform& lid = *Scene::FindComponents<ChestItem>().back()->GetTransform().Find("Safe/Body/Lid");
+    EXPECT_GT(lid.LocalEulerAngles().x, 30) << "the prize appears in an open chest";
     game.Run(0.7);
     EXPECT_THAT(events, IsEmpty());
     game.Run(0.4);
