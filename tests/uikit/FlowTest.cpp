@@ -107,6 +107,18 @@ TEST_F(FlowTest, SkipsAndSuspendsStates) {
     EXPECT_EQ(flow.GetState("b"), replacement.get());
 }
 
+TEST_F(FlowTest, GoesBackPastSkippedStates) {
+    Step &menu = Add("menu"), &skipped = Add("skipped"), &shop = Add("shop");
+    skipped.StateSkip = StateSkipType::Exit;
+    menu.GoesTo(skipped);
+    skipped.GoesTo(shop, StateExitType::Rollback);
+    flow.SetState(menu);
+    flow.CloseCurrentState();
+    EXPECT_EQ(Current(), "shop");
+    flow.CloseCurrentState();
+    EXPECT_EQ(Current(), "menu") << "the player could never leave the shop";
+}
+
 TEST_F(FlowTest, SkipsVideoOffersWithoutAdvertising) {
     Step &level = Add("level"), &offer = Add("offer"), &menu = Add("menu");
     offer.Settings = std::make_shared<PowerMeterSettings>();

@@ -88,9 +88,12 @@ void FlowSequencer::ExitState() {
 }
 
 void FlowSequencer::RollbackState() {
-    // The state may be on the stack several times, if it was requested while it was current.
+    // The state may be on the stack several times, if it was requested while it was current. Skipped ones would lead back to it.
+    const auto canReturnTo = [this](const ISequencerState* state) {
+        return state != currentState && state->StateSkip == StateSkipType::None;
+    };
     size_t count = stateStack.Count();
-    while (count > 0 && stateStack[count - 1] == currentState) --count;
+    while (count > 0 && !canReturnTo(stateStack[count - 1])) --count;
     if (count == 0) return;
     ISequencerState* previous = nullptr;
     while (stateStack.Count() >= count) previous = stateStack.Pop();
