@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "engine/base/Program.h"
 #include "engine/input/Input.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
@@ -232,6 +233,13 @@ TEST_F(RecordingMenuTest, ButtonsWork) {
     press(0, "Сбросить уровень");
     Close(game);
     EXPECT_TRUE(game.WaitForGrinding());
+
+    Open(game);
+    press(0, "Сбросить данные");
+    Close(game);
+    Program::SetMinimised(true);  // schedules reminders, which logged an error without the first launch's date
+    Program::SetMinimised(false);
+    game.Run(0.1);
 }
 
 TEST_F(RecordingMenuTest, NewScreensUseChangedColors) {

@@ -68,6 +68,7 @@ std::optional<ScheduledLocalNotification> LocalNotificationServiceImpl::Schedule
 }
 
 DateTime LocalNotificationServiceImpl::FirstDay() const {
+    playerDataService->WriteFirstLaunchDateTimeIfNeeded();  // the developer menu can delete all data while the game runs
     const DateTime today = AtStartHour(Time::LocalNow()), earliest = playerDataService->FirstLaunchDateTime().AddDays(1);
     if (today >= earliest) return today;
     const DateTime next = AtStartHour(GetDayClampedDateTime(earliest));
