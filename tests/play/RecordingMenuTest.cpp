@@ -12,6 +12,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/GameManager.h"
 #include "game/levels/LevelService.h"
+#include "game/targets/TargetDef.h"
 #include "game/ua/UaService.h"
 #include "play/Play.h"
 #include "tools/menu/ColorView.h"
@@ -276,4 +277,20 @@ TEST_F(RecordingMenuTest, LevelChosenInMainMenuStartsOnPlay) {
     EXPECT_TRUE(game.TapObject("Gui_Screens_Menu/Start"));
     EXPECT_TRUE(game.WaitForGrinding());
     EXPECT_EQ(ServicesHub::Instance().LevelService().ActiveLevel()->LevelInfo().LevelIndex(), 3);
+}
+
+TEST_F(RecordingMenuTest, MinigunLevelsKeepTheirMovingTargets) {
+    Play game({.developer = true});
+    ASSERT_TRUE(game.WaitForGrinding());
+    auto& ua = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService());
+    const auto& levels = ua.Levels().levels;
+    const auto minigun = std::ranges::find_if(levels, [](const auto& each) { return each.first.LevelType() == LevelType::Minigun; });
+    ua.ShootingGallery().SetTarget(0, TargetType::Common_WC);
+    ua.Levels().levelInfoTumblerCombo.Set(true, static_cast<int>(minigun - levels.begin()));
+    game.Step(3);
+    ASSERT_TRUE(game.WaitForGrinding());
+    game.GrindTo(46);
+    ASSERT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; }));
+    game.Run(1);
+    for (const TargetDef* target : Scene::FindComponents<TargetDef>()) EXPECT_NE(target->TargetType(), TargetType::Common_WC);
 }

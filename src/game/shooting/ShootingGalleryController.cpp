@@ -39,8 +39,9 @@ void ShootingGalleryController::OnWake() {
 
 void ShootingGalleryController::OnStart() {
     targetsInfo = TargetsInfo::CreateFromLevel(*activeLevel);
-    // Bosses can't be replaced: their levels aim at their parts, and end when they fall.
-    if (!activeLevel->BossModeController()) Owner().AddComponent<UaChangeTargets>()->Initialize(targetsInfo->Targets());
+    // Bosses can't be replaced: their levels aim at their parts, and end when they fall. Nor can moving targets.
+    if (!activeLevel->BossModeController() && activeLevel->LevelInfo().LevelType() != LevelType::Minigun)
+        Owner().AddComponent<UaChangeTargets>()->Initialize(targetsInfo->Targets());
 }
 
 void ShootingGalleryController::OnEnable() {
