@@ -5,6 +5,7 @@
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "game/GameManager.h"
+#include "game/base/AbTestData.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
@@ -371,6 +372,22 @@ TEST_F(PrizesPictureTest, RendersWheel) {
     game.Run(1);
     Record("prizes_spin_tickets", 0.25,
            {{"Gui_Screens_Roulette/RewardedVideoButton/Button", 6}, {"Gui_Common_RewardTicketsPanel/Front/Get/ButtonGet", 2}});
+}
+
+TEST_F(PrizesPictureTest, LargePrizesFitOnWheel) {
+    GetAbTestData().rouletteTicketRewards = {1000, 2000, 3000, 4000, 5000, 6000, 7000, 10000};
+    Time::SkipWallClock(TimeSpan::FromSeconds(13 * 3600));
+    hub.RouletteService().TryRefresh();
+    GameManager::Instance()->RequestGameState(GameStateType::Roulette);
+    game.Run(1);
+    game.SavePicture("prizes_wheel_large");
+    const SceneObject* wedge = Play::Find("Element1");  // from the wheel's centre upwards
+    const SceneObject* text = Play::Find("Element1/Currency/Available/Text");
+    ASSERT_TRUE(wedge && text);
+    const RectTransform& rect = *text->GetRectTransform();
+    const Vector3 end =
+        wedge->GetTransform().InverseTransformPoint(rect.TransformPoint(Vector3(rect.Rect().Max().x, rect.Rect().Center().y, 0)));
+    EXPECT_LT(std::atan2(end.x, end.y), std::numbers::pi / 8) << "the text covers its neighbours";
 }
 
 TEST_F(PrizesPictureTest, RendersShop) {
