@@ -66,7 +66,11 @@ std::shared_ptr<Texture> ReadFile(const std::string& imagePath) {
     const std::string file = PathUtils::GetStreamingAssetsFile(imagePath);
     const auto bytes = Files::ReadText(file);
     if (!bytes) throw IoError("There is no file " + file);
-    return Texture::FromPng(*bytes);
+    try {
+        return Texture::FromPng(*bytes);
+    } catch (const Error& error) {
+        throw FormatError(file + ": " + error.Message());
+    }
 }
 
 void MoveInto(Texture& texture, Texture& source) {

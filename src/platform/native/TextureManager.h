@@ -6,7 +6,8 @@ namespace Modules::General {
 
 class ITextureLoader;
 
-/// Loads images with the registered loader, or with our own decoder if there is none.
+/// Loads images with the registered loader, or with our own decoder for PNG files if there is none. Paths are relative to
+/// the streaming assets, or absolute.
 ///
 ///     const auto banner = TextureManager::LoadTextureAsync("promo/banner.png", false);  // small and transparent until loaded
 class TextureManager {

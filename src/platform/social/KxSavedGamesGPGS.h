@@ -9,6 +9,9 @@ namespace Modules::General {
 ///
 ///     KxSavedGamesGPGS::SetInt("level", 12, true);
 ///
+/// This needs the permissions DriveAppFolder and GamesLite (KxSocialGPGS::RequestPermission). Once the player has granted
+/// them, call LoadGameProgress.
+///
 /// Values set before it is loaded are only kept if the player has no cloud save yet. Saving replaces all values, also those
 /// of another phone, so call LoadGameProgress when the game is resumed.
 ///
@@ -30,7 +33,7 @@ public:
     static void SetDouble(const std::string& key, double value, bool saveServerImmediately) { SetValue(key, value, saveServerImmediately); }
     static void SetInt(const std::string& key, int value, bool saveServerImmediately) { SetValue(key, value, saveServerImmediately); }
     static void SetDateTime(const std::string& key, Engine::DateTime value, bool saveServerImmediately) {
-        SetValue(key, value, saveServerImmediately);
+        SetValue(key, value.ToLocal(), saveServerImmediately);
     }
     static void SetString(const std::string& key, const std::string& value, bool saveServerImmediately) {
         SetValue(key, value, saveServerImmediately);
@@ -41,6 +44,7 @@ public:
     static float GetFloat(const std::string& key, float defaultValue);
     static double GetDouble(const std::string& key, double defaultValue);
     static int GetInt(const std::string& key, int defaultValue);
+    /// In local time, whatever was set.
     static Engine::DateTime GetDateTime(const std::string& key, Engine::DateTime defaultValue = {});
     static std::string GetString(const std::string& key, const std::string& defaultValue = {});
 

@@ -133,6 +133,7 @@ TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     Saved::SetBool("won", true, false);
     Saved::SetDateTime("day", DateTime::FromUnixSeconds(86400), true);
     RunFrames(2);
+    EXPECT_EQ(Saved::GetDateTime("day").kind, DateTimeKind::Local);  // as after loading, so that differences stay the same
     Saved::SetInt("level", 9, false);
     Saved::LoadGameProgress();
     RunFrames(2);
@@ -142,6 +143,7 @@ TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     EXPECT_EQ(Saved::GetInt("name", 5), 5);
     EXPECT_EQ(Saved::GetString("level"), "1");
     EXPECT_EQ(Saved::GetString("won"), "True");
+    EXPECT_EQ(Saved::GetDateTime("day").kind, DateTimeKind::Local);
     EXPECT_EQ(Saved::GetDateTime("day").ToUtc(), DateTime::FromUnixSeconds(86400));
     EXPECT_THROW(Saved::GetDateTime("level"), InvalidCastError);
 
