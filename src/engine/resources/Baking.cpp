@@ -1,5 +1,7 @@
 #include "engine/resources/Baking.h"
 
+#include <sys/stat.h>
+
 #include <algorithm>
 #include <atomic>
 #include <set>
@@ -46,13 +48,15 @@ Baking::Baking(std::filesystem::path sourceFolder, std::filesystem::path target)
     : sourceFolder(std::move(sourceFolder)), target(std::move(target)) {}
 
 bool Baking::IsUpToDate(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources) {
-    std::error_code error;
-    const auto builtTime = std::filesystem::last_write_time(file, error);
-    if (error) return false;
-    return std::all_of(sources.begin(), sources.end(), [&](const std::filesystem::path& source) {
-        const auto written = std::filesystem::last_write_time(source, error);
-        return error || written <= builtTime;
-    });
+    // Uses the time of the last status change, since files that are moved, unpacked or restored keep their old
+    // modification time.
+    const auto getChangeTime = [](const std::filesystem::path& path) -> std::optional<std::pair<time_t, long>> {
+        struct stat status;
+        if (stat(path.c_str(), &status) != 0) return std::nullopt;
+        return std::pair(status.st_ctim.tv_sec, status.st_ctim.tv_nsec);
+    };
+    const auto builtTime = getChangeTime(file);
+    return builtTime && std::ranges::all_of(sources, [&](const std::filesystem::path& source) { return getChangeTime(source) <= builtTime; });
 }
 
 void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, Make make, bool onMainThread) {

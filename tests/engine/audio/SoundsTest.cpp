@@ -184,7 +184,7 @@ TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
     EXPECT_EQ(load()->Name(), "test");
 
     WriteContent("Sounds/test.json", ReplaceAll(recipe, "1000", "2000"));
-    std::filesystem::last_write_time(Folder() / "Sounds/test.json", builtTime + std::chrono::seconds(1));
+    std::filesystem::last_write_time(Folder() / "Sounds/test.json", builtTime - std::chrono::hours(1));  // like an unpacked file
     EXPECT_NEAR(pitchOf(*load()), 2000, 25);
     WriteContent("Sounds/test.json", ReplaceAll(recipe, "1000", "\"high\""));
     ExpectLog("Sounds/test: layers[0].pitch");
