@@ -32,8 +32,10 @@ void AddIcon(Baking& baking, const std::string& icon, const std::string& path, c
     AddSources(path, sources);
     if (sources.empty()) return;
     if (const auto file = Resources::FindFile(settings)) sources.insert(*file);
+    static const auto shaders = Files::FindFiles(baking.SourceFolder() / "content/Shaders");
     for (const char* file : {"game/shop/ShopIcons.cpp", "engine/render/Graphics.cpp", "engine/render/Painter.cpp"})
         sources.insert(baking.SourceFolder() / "src" / file);
+    sources.insert(shaders.begin(), shaders.end());
     baking.Add(
         icon + ".png", {sources.begin(), sources.end()},
         [path, angles, size](const std::filesystem::path& file) {
