@@ -289,6 +289,7 @@ float Sprite::Margin() const {
 }
 
 std::vector<uint8_t> Sprite::Paint(float pixelsPerUnit, int& width, int& height) const {
+    if (texture) throw InvalidOperationError("The sprite must consist of layers, not of a texture");
     const Vector2 total = size + 2 * Margin();
     width = std::max(1, static_cast<int>(std::ceil(total.x * pixelsPerUnit)));
     height = std::max(1, static_cast<int>(std::ceil(total.y * pixelsPerUnit)));

@@ -51,6 +51,8 @@ TEST_F(SpriteTest, LoadsImageFilesAsSprites) {
     EXPECT_EQ(sprite->size, Vector2(8, 4));
     EXPECT_EQ(sprite, Resources::Load<Sprite>("Icon"));
     EXPECT_EQ(sprite->texture, Resources::Load<Texture>("Icon"));
+    int width, height;
+    EXPECT_THROW(sprite->Paint(1, width, height), InvalidOperationError) << "it would be empty";
 }
 
 TEST_F(SpriteTest, PaintAheadAvoidsPaintingWhenDrawn) {
