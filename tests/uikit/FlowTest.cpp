@@ -265,6 +265,6 @@ TEST_F(MirovaneFlowTest, ResumesSuspendedState) {
     visit(State::Settings);
     FlowSequencer::Instance().GetState(State::Settings)->GoesTo(*FlowSequencer::Instance().GetState(State::Main), "restart");
     FlowSequencer::Instance().ExecuteTransition("restart");
-    EXPECT_EQ(TakePath(), "settings main ") << "starts anew";
+    EXPECT_EQ(TakePath(), "settings main ") << "starts again";
     EXPECT_EQ(Current(), State::Main);
 }

@@ -6,7 +6,7 @@
 namespace Modules::UiKit::FlowKit {
 
 void SequencerState::OnEnter() {
-    StopWatchingScreen();  // if it was suspended, and now starts anew
+    StopWatchingScreen();  // if it was suspended, and now starts again from the beginning
     OnEnterEvent.Raise();
     if (PrefabAlias.empty()) return;
     if (IsExclusiveUI) General::Services::GetRequiredService<IUiManager>()->ScreenManager().HideCurrent();
