@@ -56,7 +56,8 @@ bool Baking::IsUpToDate(const std::filesystem::path& file, const std::vector<std
         return std::pair(status.st_ctim.tv_sec, status.st_ctim.tv_nsec);
     };
     const auto builtTime = getChangeTime(file);
-    return builtTime && std::ranges::all_of(sources, [&](const std::filesystem::path& source) { return getChangeTime(source) <= builtTime; });
+    return builtTime &&
+           std::ranges::all_of(sources, [&](const std::filesystem::path& source) { return getChangeTime(source) <= builtTime; });
 }
 
 void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, Make make, bool onMainThread) {
