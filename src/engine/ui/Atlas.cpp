@@ -151,10 +151,11 @@ const Statics::Reset reset{[] {
 
 }  // namespace
 
-Atlas::Region Atlas::Add(int width, int height, const uint8_t* rgba) {
-    int x = 0, y = 0;
-    Texture& page = Allocate(width, height, x, y);
-    return Write(page, MakePart(x, y, width, height, rgba));
+Texture::Part Atlas::Prepare(int width, int height, const uint8_t* rgba) { return MakePart(0, 0, width, height, rgba); }
+
+Atlas::Region Atlas::Add(Texture::Part image) {
+    Texture& page = Allocate(image.width - 2, image.height - 2, image.x, image.y);
+    return Write(page, std::move(image));
 }
 
 Atlas::Region Atlas::AddAsync(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint) {

@@ -19,7 +19,10 @@ public:
     static constexpr int MaxItem = 1024;
 
     /// Adds RGBA pixels, bottom row first.
-    static Region Add(int width, int height, const uint8_t* rgba);
+    static Region Add(int width, int height, const uint8_t* rgba) { return Add(Prepare(width, height, rgba)); }
+    /// The same in two steps. The first one copies the pixels, and can run on any thread.
+    static Texture::Part Prepare(int width, int height, const uint8_t* rgba);
+    static Region Add(Texture::Part image);
     /// For images that take long to paint: `paint` is called on a worker thread. Until it has finished, the
     /// region shows the coarse image, which has a quarter of the resolution.
     static Region AddAsync(int width, int height, const std::vector<uint8_t>& coarse, std::function<std::vector<uint8_t>()> paint);

@@ -385,10 +385,12 @@ Task<> Sprite::PaintAhead(float pixelsPerUnit) {
     const Resolution resolution = ChooseResolution(pixelsPerUnit);
     if (texture || Find(resolution)) co_return;
     const auto painter = std::make_shared<const Sprite>(*this);
-    const auto paint = [=] { return painter->PaintArea(resolution.pixelsPerUnit, resolution.width, resolution.height); };
-    const auto painting = Workers::Run([=] { return std::make_shared<const std::vector<uint8_t>>(paint()); });
-    const auto pixels = co_await painting;
-    if (!Find(resolution)) Store(resolution, Atlas::Add(resolution.width, resolution.height, pixels->data()));
+    const auto painting = Workers::Run([=] {
+        const std::vector<uint8_t> pixels = painter->PaintArea(resolution.pixelsPerUnit, resolution.width, resolution.height);
+        return std::make_shared<Texture::Part>(Atlas::Prepare(resolution.width, resolution.height, pixels.data()));
+    });
+    const auto image = co_await painting;
+    if (!Find(resolution)) Store(resolution, Atlas::Add(std::move(*image)));
 }
 
 }  // namespace Engine
