@@ -167,6 +167,7 @@ private:
 /// main thread too long, with the calls that took the time. Only the main thread's CPU time counts, so a busy machine
 /// makes little difference.
 static void FirstLevels(benchmark::State& state) {
+    Application::ConfigureMemory();
     Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
     ReplaceGpu();
     for (auto _ : state) {

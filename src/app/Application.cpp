@@ -1,6 +1,7 @@
 #include "app/Application.h"
 
 #include <fmt/format.h>
+#include <malloc.h>
 
 #include <chrono>
 #include <thread>
@@ -72,6 +73,16 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
         }
     }
     return options;
+}
+
+void Application::ConfigureMemory() {
+    // Use a single memory pool for all threads. Memory is often freed on another thread than the one that allocated
+    // it; with a pool per thread, a tenth of it would be unused after some levels.
+    mallopt(M_ARENA_MAX, 1);
+    // Keep memory that was freed after loading, since the next levels need it again. Getting a megabyte from the
+    // system can take several milliseconds, especially in virtual machines.
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
 }
 
 /// Shows the loading screen's image immediately, since creating the loading screen itself takes a while.

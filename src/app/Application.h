@@ -25,6 +25,9 @@ public:
         static std::string Help();
     };
 
+    /// Configures the allocator for the whole process. Call it first in main(), before there are other threads.
+    static void ConfigureMemory();
+
     /// Opens the window, unless the clock is driven, and loads the start scene.
     explicit Application(const Options& options);
     ~Application();
