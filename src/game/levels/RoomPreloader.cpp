@@ -29,15 +29,16 @@ void RoomPreloader::OnEnable() {
 }
 
 void RoomPreloader::AddNextRooms() {
-    AddFolders({"Prefabs/Gui/Popups", "Prefabs/Gui/Screens/Shop"});
+    for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
+        paths.push_back(Assets::ShopAssetService::IconPath(item->InventoryItem));  // locked ones are offered as prizes
+    paths.insert(paths.end(), {"Textures/FunFair/", "Prefabs/Awards/", "Prefabs/Cannons/", "Prefabs/Grindables/", "Prefabs/Characters/",
+                               "Prefabs/Gui/Popups/", "Prefabs/Gui/Screens/Shop/", "Prefabs/MetaShop/", "Prefabs/VFX/"});
     for (const ScreenType screen :
          {ScreenType::Chests, ScreenType::Roulette, ScreenType::Shop, ScreenType::SingleChest, ScreenType::MetaShop, ScreenType::PowerMeter,
-          ScreenType::Result_bonus, ScreenType::Result, ScreenType::Grinding, ScreenType::ShootingGallery})
+          ScreenType::Result_bonus, ScreenType::Result, ScreenType::ShootingGallery})
         paths.push_back(Paths::Screens::Get(screen));
-    paths.push_back(Paths::MetaShop::Main);
-    for (const ShopItemPtr& item : ServicesHub::Instance().ShopService().AllItems())
-        if (item->IsUnlocked) paths.push_back(Assets::ShopAssetService::IconPath(item->InventoryItem));
-    AddFolders({"Prefabs/PowerMeter", "Prefabs/Gui/Common", "Textures/Prizes"});
+    paths.insert(paths.end(), {"Prefabs/PowerMeter/", "Prefabs/Gui/Common/", "Textures/Prizes/"});
+    paths.push_back(Paths::Screens::Get(ScreenType::Grinding));  // visible, but some of its sprites only appear later
 }
 
 void RoomPreloader::AddNextLevel() {
@@ -48,22 +49,22 @@ void RoomPreloader::AddNextLevel() {
             for (const TargetType target : TargetTypesPoolFactory(ServicesHub::Instance().ShopService()).Create(environment))
                 paths.push_back(Paths::Targets::Get(target));
             paths.push_back(Paths::Levels::Get(environment, data->CommonLevelData().Lighting()));
-            if (const auto* boss = dynamic_cast<const Data::IBossLevelData*>(data))  // the intro appears together with the level
-                paths.push_back(Assets::BossAssetService::IntroIconPath(boss->GetBossTargetType()));
+            if (const auto* boss = dynamic_cast<const Data::IBossLevelData*>(data))
+                paths.insert(paths.end(), {Paths::Objects::Rack, Paths::Targets::Get(boss->GetBossTargetType()),
+                                           Assets::BossAssetService::IntroIconPath(boss->GetBossTargetType())});
         }
 }
 
 void RoomPreloader::AddFunFair() {
-    paths.insert(paths.end(), {Paths::Screens::Get(ScreenType::FunFair), Paths::FunFair::Main});
-    AddFolders({"Prefabs/Gui/Screens/FunFair", "Prefabs/VFX/FunFair", "Prefabs/FunFair", "Textures/FunFair", "Meshes/FunFair"});
+    paths.insert(paths.end(), {Paths::Screens::Get(ScreenType::FunFair), Paths::FunFair::Main, "Prefabs/Gui/Screens/FunFair/",
+                               "Prefabs/FunFair/", "Meshes/FunFair/"});
 }
 
-void RoomPreloader::AddFolders(std::initializer_list<const char*> folders) {
-    for (const char* folder : folders)
-        for (std::string& path : Resources::List(folder)) {
-            const bool isPart = path.find("/Parts/") != std::string::npos;  // loaded with the templates that use it
-            if (!isPart && path != Paths::FunFair::Main) paths.push_back(std::move(path));
-        }
+void RoomPreloader::AddFilesIn(const std::string& folder) {
+    for (std::string& path : Resources::List(folder)) {
+        const bool isPart = path.find("/Parts/") != std::string::npos;  // loaded with the templates that use it
+        if (!isPart && path != Paths::FunFair::Main) paths.push_back(std::move(path));
+    }
 }
 
 /// The size of part of a template, estimated before its layout.
@@ -101,20 +102,22 @@ void RoomPreloader::OnUpdate() {
 void RoomPreloader::LoadFiles() {
     using Clock = std::chrono::steady_clock;  // real time, since this limits the load on the machine
     static constexpr auto FrameBudget = std::chrono::milliseconds(3);
-    for (const auto start = Clock::now(); ahead && Clock::now() - start < FrameBudget;) {
-        const std::string& path = ahead->Paths()[loaded++];
-        const auto* room = dynamic_cast<const SceneObject*>(Resources::Load<Object>(path));
+    const std::vector<std::string>& files = ahead->Paths();
+    for (const auto start = Clock::now(); loaded < files.size() && Clock::now() - start < FrameBudget;) {
+        const auto* room = dynamic_cast<const SceneObject*>(Resources::Load<Object>(files[loaded++]));
         if (room && room->GetRectTransform()) AddSprites(*room);
-        if (loaded == ahead->Paths().size()) ahead.reset();
     }
+    if (loaded == files.size()) ahead.reset();
 }
 
 void RoomPreloader::ReadNextFiles() {
     constexpr size_t BatchSize = 8;
     std::vector<std::string> batch;
     while (batch.size() < BatchSize && !paths.empty()) {
-        batch.push_back(std::move(paths.back()));
+        std::string path = std::move(paths.back());
         paths.pop_back();
+        if (path.ends_with('/')) AddFilesIn(path);
+        else batch.push_back(std::move(path));
     }
     ahead = std::make_unique<ReadAhead>(std::move(batch));
     loaded = 0;

@@ -8,9 +8,9 @@
 
 namespace Mirovane {
 
-/// Preloads upcoming rooms, so that they open without a hitch: the fun fair and everything else that follows a level
-/// while the player grinds, and the next level during the result. In the first level, the fair waits for the result.
-/// Loads a few files per frame, large ones on a worker thread.
+/// Preloads upcoming rooms, so that they open without a hitch: the fun fair, everything else that follows a level, and
+/// objects for later levels while the player grinds; the next level during the result. In the first level, the fair waits
+/// for the result. Loads a few files per frame, large ones on a worker thread.
 class RoomPreloader final : public Engine::Component {
 protected:
     void OnEnable() override;
@@ -20,14 +20,15 @@ private:
     void AddNextRooms();
     void AddNextLevel();
     void AddFunFair();
-    /// The last folder is loaded first, so list folders after those that depend on them.
-    void AddFolders(std::initializer_list<const char*> folders);
+    void AddFilesIn(const std::string& folder);
     void AddSprites(const Engine::SceneObject& screen);
     void PaintNext();
     void LoadFiles();
     void ReadNextFiles();
 
-    std::vector<std::string> paths;  // a stack: what was added last is loaded first
+    /// Files, and folders with a slash at the end. A stack: what was added last is loaded first, so add folders after
+    /// those that depend on them.
+    std::vector<std::string> paths;
     std::unique_ptr<Engine::ReadAhead> ahead;
     size_t loaded = 0;                                                   // number of files in `ahead` already loaded
     std::vector<std::pair<Engine::Ref<Engine::Sprite>, float>> sprites;  // with the resolution to paint them at
