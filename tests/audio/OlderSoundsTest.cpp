@@ -129,6 +129,24 @@ TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     EXPECT_FALSE(SoundsManager::PlayMusic("hit"));
 }
 
+TEST_F(OlderSoundsTest, CallbacksMayPlayNextSound) {
+    const auto continuePlaylist = [] {
+        if (!SoundsManager::GetCurrentMusic()) SoundsManager::PlayMusic("hit");
+    };
+    SoundsManager::PlayMusic("late")->Callback = continuePlaylist;
+    SoundsManager::PlayMusic("all")->Callback = continuePlaylist;
+    Run(0.1);
+    EXPECT_EQ(CountPlaying("hit"), 0u) << "other music was chosen";
+    SoundsManager::StopMusic();
+    Run(0.1);
+    EXPECT_EQ(CountPlaying("hit"), 1u);
+
+    Transform& carrier = SceneObject::Create("Radio")->GetTransform();
+    SoundsManager::Play("all", &carrier)->Callback = [] { EXPECT_FALSE(SoundsManager::Play("hit")); };
+    DestroyNow(&manager->Owner());
+    RunFrames(2);
+}
+
 TEST_F(OlderSoundsTest, ControlsSimultaneousClipsTogether) {
     SoundItem& all = *manager->GetAudioItem("all");
     all.delayBetweenSubItemsInSequence = 0.2f;

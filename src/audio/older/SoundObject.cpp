@@ -1,6 +1,7 @@
 #include "audio/older/SoundObject.h"
 
 #include "audio/older/SoundsManager.h"
+#include "engine/base/MainThread.h"
 #include "engine/base/Time.h"
 
 namespace Modules::General {
@@ -66,7 +67,8 @@ void SoundObject::StopImmediately() {
     remainingDelay = -1;
     if (!std::exchange(isPlaying, false)) return;
     StopSound();
-    TakeCallback(Callback).Call();
+    // Not now, since this may be part of starting another sound.
+    if (Callback) MainThread::Post(TakeCallback(Callback));
 }
 
 void SoundObject::UpdateFade() {
@@ -105,8 +107,9 @@ void SoundObject::OnUpdate() {
 }
 
 void SoundObject::OnLateUpdate() {
-    const float overlap = subItem ? subItem->Item->OverlapTime : 0;
-    if (overlap > 0 && !isStopped && pauseSources.empty() && playingTime > overlap) StartOverlappingCopy();
+    if (!isPlaying || isStopped || !pauseSources.empty()) return;
+    const float overlap = subItem->Item->OverlapTime;
+    if (overlap > 0 && playingTime > overlap) StartOverlappingCopy();
 }
 
 void SoundObject::StartOverlappingCopy() {

@@ -11,7 +11,8 @@ namespace Modules::General {
 /// the object afterwards.
 class SoundObject : public Engine::Component {
 public:
-    /// Called once, when it ends or is stopped.
+    /// Called once, in the frame after it ended or was stopped. That includes music replaced by other music, so a playlist
+    /// should only continue if there is no SoundsManager::GetCurrentMusic().
     Engine::Action Callback;
     bool IsMusic = false;
 
