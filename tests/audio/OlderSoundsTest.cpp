@@ -26,11 +26,12 @@ protected:
                   { "Name": "late", "Delay": 0.5, "subItems": [{ "FadeIn": 1 }] },
                   { "Name": "all", "SubItemPickMode": "Simultaneously", "subItems": [{}, {}, {}] },
                   { "Name": "beep", "subItems": [{ "clipref": { "assetGUID": "1a" } }] },
+                  { "Name": "other beep", "subItems": [{ "clipref": { "fullPath": "StreamingAssets/Missing/Beep.ogg" } }] },
                   { "Name": "nothing", "subItems": [{}] }] }] }] })");
         manager = Instantiate(Resources::Load<SoundsManager>("Sounds"));
         for (SoundItem& item : manager->AudioCategories[1].AudioItems)
             for (SoundSubItem& each : item.subItems)
-                if (item.Name != "beep" && item.Name != "nothing") each.clip = &second;
+                if (!item.Name.ends_with("beep") && item.Name != "nothing") each.clip = &second;
     }
     static size_t CountPlaying(const char* name) { return SoundsManager::GetPlayingAudioObjects(name).size(); }
 
@@ -214,11 +215,14 @@ TEST_F(OlderSoundsTest, LoadsStreamedClips) {
     StreamingAudioBuffer& buffer = manager->StreamingBuffer();
     int loaded = 0;
     for (int i = 0; i < 2; ++i)
-        buffer.LoadClip(manager->GetAudioItem("beep")->subItems[0].Name(), "",
+        buffer.LoadClip(manager->GetAudioItem("beep")->subItems[0].clipref.FullPath(), "",
                         [&](const StreamingAudioBuffer::ClipPtr& clip) { loaded += clip && std::abs(clip->Length() - 0.2f) < 0.01f; });
     runUntilQuiet();
     EXPECT_EQ(loaded, 2);
     EXPECT_GT(buffer.CurrentBufferSize(), 0);
+    ExpectLog("Loaded audio clip is null");
+    SoundsManager::Play("other beep");
+    runUntilQuiet();
     buffer.UnloadAssets();
     EXPECT_EQ(buffer.CurrentBufferSize(), 0);
 

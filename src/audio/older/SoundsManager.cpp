@@ -199,7 +199,7 @@ std::vector<SoundObject*> SoundsManager::GetPlayingAudioObjects(const std::strin
 std::vector<std::string> SoundsManager::GetUsedAudioClipNames() {
     std::vector<std::string> names;
     for (const SoundObject* each : GetPlayingAudioObjects("", true))
-        if (each->SubItem()->SubItemType() == SoundClipType::StreamingClip) names.push_back(each->SubItem()->Name());
+        if (each->SubItem()->SubItemType() == SoundClipType::StreamingClip) names.push_back(each->SubItem()->clipref.FullPath());
     return names;
 }
 

@@ -32,6 +32,7 @@ public:
     static bool IsPlaying(const std::string& audioID) { return !GetPlayingAudioObjects(audioID).empty(); }
     /// An empty name matches all.
     static std::vector<SoundObject*> GetPlayingAudioObjects(const std::string& soundID, bool includePausedAudio = false);
+    /// The names of streamed clips in the StreamingAudioBuffer.
     static std::vector<std::string> GetUsedAudioClipNames();
 
     // Only one piece of music plays at a time.

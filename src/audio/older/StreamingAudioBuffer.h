@@ -30,7 +30,8 @@ public:
     using Callback = Engine::Delegate<void(const ClipPtr&)>;
     static constexpr float MB_MULTIPLIER = 9.7e-7f;  // megabytes per byte
 
-    /// The callback is called once, with null if loading fails.
+    /// Clips are cached by name. Sounds use the full paths of their links, since files in different folders may have the
+    /// same name. The callback is called once, with null if loading fails.
     void LoadClip(const std::string& clipName, const std::string& clipPath, Callback onFinish);
     /// Removes the clip from the cache. Its memory is freed after that many seconds, if it isn't used any more.
     void UnloadClip(const std::string& audioClipNameToUnload, float time = 0);

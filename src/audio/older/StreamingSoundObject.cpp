@@ -12,7 +12,7 @@ void StreamingSoundObject::Play(float delay, float fadeIn) {
         // The object may play another sound by now.
         if (waitForLoading && SubItem() == requested) SetClip(loaded);
     };
-    SoundsManager::Instance()->StreamingBuffer().LoadClip(link.Name(), link.FullPath(), {this, onLoaded});
+    SoundsManager::Instance()->StreamingBuffer().LoadClip(link.FullPath(), link.FullPath(), {this, onLoaded});
 }
 
 void StreamingSoundObject::SetClip(const std::shared_ptr<Engine::AudioClip>& loaded) {
