@@ -126,15 +126,15 @@ void SoundManager::OnUpdate() {
         sound->CustomUpdate(Time::Delta());
         if (sound->IsDone()) soundsToRemove.push_back(sound);
     }
-    // Callbacks may stop other sounds, which are then removed as well.
-    for (size_t i = 0; i < soundsToRemove.size(); ++i) {
-        AudioSourceWrapper* sound = soundsToRemove[i];
+    // Sounds stopped by callbacks end with the next update. Otherwise callbacks that replace each other's sounds would never
+    // finish.
+    for (const Ref<AudioSourceWrapper>& ended : std::exchange(soundsToRemove, {})) {
+        AudioSourceWrapper* sound = ended;
         if (!sound || std::erase(activeSounds, sound) == 0) continue;
         Guarded("the end of a sound", this, [sound] { sound->FinishPlayCallback().Call(sound); });
         Destroy(&sound->Owner());
     }
     std::erase_if(activeSounds, [](const auto& sound) { return !sound; });
-    soundsToRemove.clear();
 }
 
 AudioSourceWrapper* SoundManager::PlaySoundWithFade(const std::string& key, float targetVolume, float duration,

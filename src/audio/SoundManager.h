@@ -11,7 +11,8 @@ namespace Modules::General {
 /// "audioSourceWrapperPrefab": "@Prefabs/Managers/Sound".
 ///
 /// If too many sounds are playing, a new one replaces the most recent, but no music if there is anything else. A stopped
-/// sound ends with the next update, and its callback is called like that of a finished one.
+/// sound ends with the next update, and its callback is called like that of a finished one. So a playlist should only
+/// continue if the callback's argument is still the current track.
 class SoundManager final : public SingletonSceneBehaviour<SoundManager>, public ISoundManager, public IRegisterable {
 public:
     bool IsSoundEnabled() override { return isSoundEnabled; }

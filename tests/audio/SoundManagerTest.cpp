@@ -72,6 +72,21 @@ TEST_F(SoundManagerTest, SoundEndsOnceAndIsCleanedUp) {
     EXPECT_EQ(manager->GetTransform().ChildCount(), 0);
 }
 
+TEST_F(SoundManagerTest, CallbacksMayReplaceSounds) {
+    int ends = 0;
+    AudioSourceWrapperPtr current;
+    std::function<void()> playNext = [&] {
+        manager->Stop(current);
+        current = manager->Play("long", [&](const AudioSourceWrapperPtr&) {
+            if (++ends < 100) playNext();
+        });
+    };
+    playNext();
+    playNext();
+    RunFrames(1);
+    EXPECT_EQ(ends, 1) << "the next one ends with the next update";
+}
+
 TEST_F(SoundManagerTest, ReplacesNewestSoundIfThereAreTooMany) {
     std::vector<AudioSourceWrapperPtr> sounds;
     for (int i = 0; i < 6; ++i) sounds.push_back(manager->Play("long"));
