@@ -17,7 +17,7 @@ public:
 
     std::vector<SoundsCategory> AudioCategories;  // only change it while nothing is playing
     SoundParameters SoundSettings;                // default for sounds whose item and category don't set their own
-    bool PlayWithZeroVolume = false;
+    bool PlayWithZeroVolume = false;              // otherwise nothing can be started while its volume is 0, not even music
 
     // Functions that play a sound return null if it doesn't exist or can't be played now. Without a position it
     // plays at the parent, or right in front of the listener.
