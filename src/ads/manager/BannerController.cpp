@@ -6,10 +6,10 @@ namespace Modules::Advertising {
 
 void BannerController::ShowBanner(const std::string& placement, const AdCallback& callback) {
     if (!placement.empty()) advertisingPlacement = placement;
-    advertisingHideCallback = callback;
     if (isShowing) return callback.Call(AdActionResultType::Success);
     const Info* info = FindAvailable(advertisingPlacement);
     if (!info) return callback.Call(AdActionResultType::NotAvailable);
+    advertisingHideCallback = callback;
     isShowing = true;
     activeBanner = info->controlledElement;
     Show(*activeBanner);

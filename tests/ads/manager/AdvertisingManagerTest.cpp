@@ -255,6 +255,17 @@ TEST_F(AdvertisingManagerTest, HidesBannerDuringVideoAndWhileLocked) {
     EXPECT_FALSE(IsAvailable("Default", AdModule::None));
 }
 
+TEST_F(AdvertisingManagerTest, AnswersBannerRequestsBeforeBannerIsHidden) {
+    Start();
+    Show(AdModule::Banner);
+    banner->Open();
+    Show(AdModule::Banner);  // is already visible
+    results.clear();
+    Show(AdModule::RewardedVideo);
+    banner->Close();
+    EXPECT_THAT(results, ElementsAre());
+}
+
 TEST_F(AdvertisingManagerTest, UsesFirstNetworkWithAvailableAd) {
     const auto second = std::make_shared<FakeNetwork>("second");
     const auto other = second->Add<RewardedVideoModuleImplementor>();
