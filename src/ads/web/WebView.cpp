@@ -50,10 +50,13 @@ void WebView::Open() {
     rect.SetAnchors({0, 1}, {0, 1});
     rect.SetPivot({0, 1});
     rect.SetAnchoredPosition(Vector2(0));
-    rect.SetSizeDelta(size);
     rect.SetLocalScale(scale);
     root->SetLayer(Owner().Layer());
     page = std::make_unique<HtmlPage>(text, static_cast<int>(size.x), static_cast<int>(size.y));
+    const float height = static_cast<float>(page->Height());
+    rect.SetSizeDelta({size.x, std::max(size.y, height)});
+    scrollView->content = &rect;
+    scrollView->vertical = height > size.y + 1;  // less is a rounding error
     page->LinkClicked.Add(this, &WebView::HtmlPage_LinkClicked);
     page->Draw(rect);
 }

@@ -5,11 +5,12 @@
 #include "engine/base/Task.h"
 #include "engine/ui/CanvasElement.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/ScrollView.h"
 
 namespace Web {
 
-/// Displays a page from disk. Links to "adview://..." are sent as messages to its owner; all others are ignored.
+/// Displays a page from disk, which can be scrolled if it is too long. Links to "adview://..." are sent as messages to its
+/// owner; all others are ignored.
 class WebView final : public Engine::Component, public Engine::PointerClickHandler {
 public:
     static constexpr int Ok = 200, NotFound = 404;
@@ -35,12 +36,13 @@ private:
     void HtmlPage_LinkClicked(const std::string& url);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::Ref<Engine::ScrollView> scrollView;
     float scale = 2;  // canvas units per page pixel
     Engine::Ref<Engine::SceneObject> root;
     std::string text;
     std::unique_ptr<HtmlPage> page;
 
-    REFLECT(WebView, Engine::Component, canvasGroup, scale)
+    REFLECT(WebView, Engine::Component, canvasGroup, scrollView, scale)
 };
 
 }  // namespace Web

@@ -2,6 +2,7 @@
 
 #include "ads/AdsTest.h"
 #include "ads/web/WebView.h"
+#include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
@@ -46,15 +47,36 @@ TEST_F(HtmlPageTest, RemovesScriptsAndRejectsExpensivePages) {
         EXPECT_THROW(HtmlPage::Prepare(text), Engine::Error) << text.substr(0, 50);
 }
 
-TEST_F(HtmlPageTest, FitsWindowAfterResizing) {
+TEST_F(HtmlPageTest, FitsWindowAndScrollsWhatDoesNotFit) {
     using namespace Engine;
     Screen::SetSize(540, 960);
     SceneObject* canvas = SceneObject::CreateRect("Canvas");
     canvas->AddComponent<Canvas>();
     auto* view = Instantiate(Resources::Load<Web::WebView>("WebView/AdWebView"), canvas->GetRectTransform());
-    Finish(view->Load(SOURCE_DIR "/content/Pages/promo.html"));
-    Screen::SetSize(960, 540);
-    RunFrames(2);
-    const auto* page = dynamic_cast<RectTransform*>(view->GetTransform().Find("Page"));
-    EXPECT_EQ(page->Size() * page->LocalScale().x, Vector2(960, 540));
+    const auto file = Folder() / "long.html";
+    Files::WriteText(file, "<div style='height: 700px'>One</div><a href='adview://open' style='display: block; height: 200px'>Two</a>");
+    Finish(view->Load(file));
+    view->Show();
+    std::string messages;
+    view->MessageReceived.Add([&](const std::string& path) { messages += path; });
+    for (const int width : {540, 960}) {
+        Screen::SetSize(width, 960);
+        Run(1);
+        const auto* page = dynamic_cast<RectTransform*>(view->GetTransform().Find("Page"));
+        EXPECT_EQ(page->Size().x * page->LocalScale().x, static_cast<float>(width));
+        for (const float to : {100.0f, 900.0f}) {  // a tap, then a swipe to the end
+            Input::Press({200, 100});
+            RunFrames(1);
+            Input::Move({200, to});
+            RunFrames(1);
+            Input::Release();
+            Run(2);
+        }
+        EXPECT_EQ(messages, "");
+        Input::Press({200, 100});
+        RunFrames(1);
+        Input::Release();
+        Run(0.5);
+        EXPECT_EQ(std::exchange(messages, ""), "open");
+    }
 }
