@@ -70,12 +70,14 @@ protected:
 TEST_F(PromotionsTest, ShowsVideoThenPageThenEndCard) {
     Begin({Art("VIDEO", "/film.mp4"), Art("PLAYABLE", "/page.html"), Art("IMAGE", "/end.jpg")});
     game->Run(1);  // until the loading screen is gone
+    Engine::Screen::SetSafeArea({0, 0, 540, 880});
     std::vector<AdImpressionResult> results;
     CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& result) { results.push_back(result); });
     game->StartFilmstrip(0.5);
     game->Run(3.5);
     EXPECT_FALSE(game->TapObject("InterstitialView/SkipButton"));
     game->Run(1);
+    EXPECT_LT(Play::TapPositionOf(*Play::Find("InterstitialView/SkipButton")).value().y, 880.0f / 960) << "is under the notch";
     EXPECT_TRUE(game->TapObject("InterstitialView/SkipButton"));
     RunUntil([] { return Play::Find("AdWebView/Page"); });
     game->Run(1.5);
