@@ -585,6 +585,19 @@ TEST_F(BuilderTemplateTest, CanBeLeftIfThereIsNothingToShow) {
     EXPECT_EQ(calls, "showed continue finished exit ");
 }
 
+TEST_F(BuilderTemplateTest, ShowsParkAgainAfterAnotherScreen) {
+    for (const bool isSuspended : {false, true}) {
+        OpenFreeLook();
+        FlowSequencer::Instance().SetState(State::Roulette, isSuspended, FlowKit::StateExitType::Rollback);
+        game.Run(1);
+        EXPECT_TRUE(game.TapObject("Templates_Roulette/Close"));
+        game.Run(1);
+        EXPECT_TRUE(game.TapObject("Templates_Builder/Close"));
+        game.Run(1);
+        EXPECT_EQ(Current(), State::Main);
+    }
+}
+
 TEST_F(BuilderTemplateTest, FreeLookClosesAbortedChoice) {
     Statistics().SetCurrentStarsCount(7);
     FlowSequencer::Instance().SetState(State::BuilderUnlock);

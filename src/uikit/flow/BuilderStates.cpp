@@ -13,7 +13,9 @@ void BuilderState::OnEnter() {
     const auto settings = std::dynamic_pointer_cast<IBuilderSettings>(Settings);
     if (Settings && !settings) throw Engine::InvalidCastError("The builder needs an IBuilderSettings");
     builder->Initialize(settings);
-    builder->Events().OnExit.Add(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
+    Event<>& closed = builder->Events().OnExit;
+    closed.Remove(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);  // if it was suspended, and now starts again
+    closed.Add(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
     if (!Start()) CloseState();
 }
 

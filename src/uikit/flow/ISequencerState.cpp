@@ -10,7 +10,9 @@ static const Engine::Statics::Reset reset{[] { nextStateId = 0; }};
 
 ISequencerState::ISequencerState() : stateId(nextStateId++) {}
 
-void ISequencerState::CloseState() { Sequencer->CloseCurrentState(); }
+void ISequencerState::CloseState() {
+    if (!std::exchange(IsSuspended, false)) Sequencer->CloseCurrentState();
+}
 
 void ISequencerState::Copy(const ISequencerState& state) {
     stateId = state.stateId;

@@ -35,7 +35,8 @@ public:
     virtual void OnSuspend() { IsSuspended = true, OnSuspendEvent.Raise(); }
     virtual void OnUnsuspend() { IsSuspended = false, OnUnsuspendEvent.Raise(); }
 
-    /// Leaves the sequencer's current state, which is normally this one.
+    /// Leaves the sequencer's current state, which is normally this one. If this one is suspended, going back will start
+    /// it again instead of resuming it.
     void CloseState();
     /// Replaces another state; both share their transitions from then on.
     void Copy(const ISequencerState& state);

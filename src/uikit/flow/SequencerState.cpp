@@ -11,7 +11,7 @@ void SequencerState::OnEnter() {
     if (PrefabAlias.empty()) return;
     if (IsExclusiveUI) General::Services::GetRequiredService<IUiManager>()->ScreenManager().HideCurrent();
     screenStateEvents = std::make_shared<ScreenStateEvents>();
-    screenStateEvents->OnHide().Add(this, &SequencerState::Screen_OnHide);
+    screenStateEvents->OnHide().Add(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
     if (const auto manager = General::Services::GetService<IUiManager>()) manager->Show(PrefabAlias, Settings, screenStateEvents);
 }
 
@@ -21,12 +21,7 @@ void SequencerState::OnExit() {
 }
 
 void SequencerState::StopWatchingScreen() {
-    if (screenStateEvents) screenStateEvents->OnHide().Remove(this, &SequencerState::Screen_OnHide);
-}
-
-/// If another state's screen replaces that of a suspended state, the next entry shows it again.
-void SequencerState::Screen_OnHide() {
-    if (!std::exchange(IsSuspended, false)) CloseState();
+    if (screenStateEvents) screenStateEvents->OnHide().Remove(static_cast<ISequencerState*>(this), &ISequencerState::CloseState);
 }
 
 }  // namespace Modules::UiKit::FlowKit

@@ -27,7 +27,6 @@ public:
 
 private:
     void StopWatchingScreen();
-    void Screen_OnHide();
 
     std::shared_ptr<ScreenStateEvents> screenStateEvents;  // of the most recent screen
 };

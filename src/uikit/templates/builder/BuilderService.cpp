@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/events/EventDispatcher.h"
 #include "uikit/IUiManager.h"
 #include "uikit/templates/builder/BuilderCameraController.h"
 #include "uikit/templates/builder/BuilderDecorService.h"
@@ -25,6 +26,7 @@ BuilderService::BuilderService()
 
 void BuilderService::Register(General::IServiceContainer& container, const Action& onComplete, const ErrorCallback&) {
     Foundation::Ioc::CreateService<BuilderService>(container, this).BindTo<IBuilderService>().AsSingleton();
+    General::EventDispatcher::Subscribe<ScreenHideStarted>(this, &BuilderService::Screen_OnHideStarted);
     onComplete.Call();
 }
 
@@ -142,11 +144,16 @@ void BuilderService::StopWaitingForExit() {
     events.CloseClicked.Remove(this, &BuilderService::Exit);
 }
 
-void BuilderService::Exit() {
+/// Another screen replaces the builder's.
+void BuilderService::Screen_OnHideStarted(const ScreenHideStarted& info) {
+    if (info.Definition == UiScreenType::Builder && startMode != BuilderMode::None) Close(false);
+}
+
+void BuilderService::Close(bool canContinue) {
     StopWaitingForExit();
     events.SetCameraFreeLookActive(false);
     const BuilderMode mode = std::exchange(startMode, BuilderMode::None);
-    if (mode == BuilderMode::NewUnlock && TryShowUnlock()) return;
+    if (canContinue && mode == BuilderMode::NewUnlock && TryShowUnlock()) return;
     if (IsBuilderActive()) {
         events.PrepareHide();
         activeBuilder->Owner().SetActive(false);

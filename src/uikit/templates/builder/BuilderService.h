@@ -1,6 +1,8 @@
 #pragma once
 #include "framework/startup/IRegisterable.h"
 #include "meta/ParkShows.h"
+#include "uikit/UiBaseManager.h"
+#include "uikit/UiScreen.h"
 #include "uikit/templates/builder/BuilderController.h"
 #include "uikit/templates/builder/BuilderData.h"
 #include "uikit/templates/builder/IBuilderService.h"
@@ -32,6 +34,8 @@ public:
     void Register(General::IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) override;
 
 private:
+    using ScreenHideStarted = UiBaseItemHideStarted<UiScreen>;
+
     /// Creates it on first use.
     BuilderController& Park();
     BuilderController& PrepareParkForShow();
@@ -46,7 +50,10 @@ private:
     void RunFreeLookAndWaitForContinue();
     void ActivateFreeLookModeAndWaitForExit();
     void StopWaitingForExit();
-    void Exit();
+    void Exit() { Close(true); }
+    /// Continues with the next show instead, if one is due and `canContinue` is set.
+    void Close(bool canContinue);
+    void Screen_OnHideStarted(const ScreenHideStarted& info);
 
     Ref<BuilderController> builderPrefab;
     BuilderMode startMode = BuilderMode::None;
