@@ -1,7 +1,7 @@
 #include "engine/ui/Layout.h"
 
 #include "engine/ui/ContentSizeFitter.h"
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/LayoutElement.h"
 
 namespace Engine {
@@ -93,20 +93,23 @@ void Layout::Arrange(const LayoutGroup& group, int axis) {
         }
         return;
     }
-    const auto flexible = [axis](const RectTransform& child) {
+    float remaining = available - static_cast<float>(children.size() - 1) * group.spacing[axis];
+    for (const RectTransform* child : children) remaining -= ChildSize(group, *child, axis);
+    // Flexible children fill remaining space; if there is too little, text gives way.
+    const auto share = [&](const RectTransform& child) {
+        if (remaining < 0) {
+            const auto* label = axis == 0 && group.sizesChildren ? CanvasElement::On<Label>(child) : nullptr;
+            return label && label->minSize > 0 ? ChildSize(group, child, axis) : 0;
+        }
         const auto* element = CanvasElement::On<LayoutElement>(child);
         return !element ? 0 : axis == 0 ? element->flexibleWidth : element->flexibleHeight;
     };
-    float remaining = available - static_cast<float>(children.size() - 1) * group.spacing[axis], totalFlexible = 0;
-    for (const RectTransform* child : children) {
-        remaining -= ChildSize(group, *child, axis);
-        totalFlexible += flexible(*child);
-    }
-    const bool fillsSpace = totalFlexible > 0 && remaining > 0;
-    float position = StartPadding(group, axis) + (fillsSpace ? 0 : remaining * alignment);
+    float total = 0;
+    for (const RectTransform* child : children) total += share(*child);
+    float position = StartPadding(group, axis) + (total > 0 ? 0 : remaining * alignment);
     for (RectTransform* child : children) {
-        const float extra = fillsSpace ? remaining * flexible(*child) / totalFlexible : 0;
-        const float size = ChildSize(group, *child, axis) + extra;
+        const float extra = total > 0 ? remaining * share(*child) / total : 0;
+        const float size = std::max(ChildSize(group, *child, axis) + extra, 0.0f);
         Place(*child, axis, position, size);
         position += size + group.spacing[axis];
     }

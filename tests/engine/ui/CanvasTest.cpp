@@ -129,6 +129,14 @@ TEST_F(CanvasTest, LayoutGroupsFitTheirContent) {
     RunFrames(1);
     EXPECT_NEAR(widthOf(row), label->PreferredSize(0).x + 40, 0.01f);
 
+    auto* button = Add<LayoutGroup>("button", canvas, {0, 0}, {300, 100});
+    auto* caption = Add<Label>("caption", button);
+    caption->text = "a long translation";
+    caption->minSize = 10;
+    Add<Image>("icon", button)->Owner().AddComponent<LayoutElement>()->preferredWidth = 100;
+    RunFrames(1);
+    EXPECT_NEAR(widthOf(caption), 200, 0.01f) << "it is drawn smaller";
+
     auto* grid = Add<LayoutGroup>("grid", canvas, {0, 0}, {350, 300});
     grid->direction = LayoutGroup::Direction::Grid;
     grid->spacing = {10, 10};
