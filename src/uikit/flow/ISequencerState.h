@@ -20,7 +20,7 @@ public:
     std::string PrefabAlias;  // the screen or popup to show
     std::string StateAlias;
     bool IsExclusiveUI = true;  // hides the previous screen on entry
-    bool IsSuspended = false;   // going back resumes it
+    bool IsSuspended = false;   // going back resumes it; false again if its screen has been replaced meanwhile
     StateSkipType StateSkip = StateSkipType::None;
     StateExitType CurrentExitType = StateExitType::Exit;
     ISequencer* Sequencer = nullptr;
