@@ -69,6 +69,30 @@ TEST_F(FlowTest, AddedStateCanCloseItself) {
     EXPECT_EQ(Current(), "next");
 }
 
+TEST_F(FlowTest, EntersStateCompletelyBeforeTheNext) {
+    Step &start = Add("start"), &menu = Add("menu"), &gift = Add("gift");
+    gift.GoesAfterAnyState("gift", StateExitType::Rollback);
+    flow.GetTransitionsWithAlias("gift").front()->SetShouldSuspendState(true);
+    std::string calls;
+    menu.OnEnterEvent.Add([&] { calls += "menu "; });
+    gift.OnEnterEvent.Add([&] { calls += "gift "; });
+    bool isRequested = true;  // by the notification that started the game
+    flow.OnEnterState().Add([&](ISequencerState& state) {
+        if (&state == &menu && std::exchange(isRequested, false)) flow.ExecuteTransition("gift");
+    });
+    flow.SetState(start);
+    flow.SetState(menu);
+    EXPECT_EQ(calls, "menu gift ");
+    EXPECT_EQ(Current(), "gift");
+    EXPECT_TRUE(menu.IsSuspended);
+
+    gift.OnEnterEvent.Add([] { throw InvalidOperationError("its screen can't be shown"); });
+    flow.CloseCurrentState();
+    EXPECT_THROW(flow.SetState(gift), InvalidOperationError);
+    flow.SetState(menu);
+    EXPECT_EQ(Current(), "menu") << "the flow still works";
+}
+
 TEST_F(FlowTest, RollsBackToPreviousState) {
     Step &a = Add("a"), &b = Add("b"), &c = Add("c");
     a.GoesTo(b, "aside", StateExitType::Rollback);

@@ -33,6 +33,10 @@ void FlowSequencer::SetState(const std::string& stateAlias, bool suspendCurrent,
 }
 
 void FlowSequencer::SetState(ISequencerState& state, bool suspendCurrent, StateExitType exitType) {
+    if (isEntering) {
+        next = [=, this, &state] { SetState(state, suspendCurrent, exitType); };
+        return;
+    }
     stateStack.Push(&state);
     if (&state == currentState) return;
     ISequencerState* const previous = currentState;
@@ -52,8 +56,21 @@ void FlowSequencer::SetState(ISequencerState& state, bool suspendCurrent, StateE
     if (state.StateSkip == StateSkipType::Exit) return ExitState();
     if (state.StateSkip == StateSkipType::Rollback) return RollbackState();
     if (state.IsSuspended) return state.OnUnsuspend();
-    onEnterState.Raise(state);
-    state.OnEnter();  // which may already have changed the state again
+    Enter(state);
+    if (const auto change = std::exchange(next, {})) change();
+}
+
+void FlowSequencer::Enter(ISequencerState& state) {
+    isEntering = true;
+    try {
+        onEnterState.Raise(state);
+        state.OnEnter();
+    } catch (...) {
+        isEntering = false;
+        next = {};
+        throw;
+    }
+    isEntering = false;
 }
 
 void FlowSequencer::CloseCurrentState() {

@@ -6,7 +6,7 @@
 namespace Modules::UiKit::FlowKit {
 
 /// A state machine for a program's screen flow. It remembers the last states, so that the player can go back. A
-/// state may already request the next one while it is being entered.
+/// state may already request the next one while it is being entered; that one follows as soon as it has been.
 class FlowSequencer final : public Engine::Object, public ISequencer {
 public:
     static constexpr size_t StackDepth = 50;
@@ -37,12 +37,15 @@ public:
     void Register(General::IServiceContainer& container, const Action& onComplete = {});
 
 private:
+    void Enter(ISequencerState& state);
     void Take(const SequencerTransition& transition);
     template <class F>
     TransitionList Select(F&& fits) const;
 
     Event<ISequencerState&> onEnterState, onExitState;
     ISequencerState* currentState = nullptr;
+    bool isEntering = false;
+    std::function<void()> next;  // requested while entering the current state
     StackWithCapacity<ISequencerState*> stateStack{StackDepth};
     std::vector<ISequencerState*> states;  // in the order they were added
     TransitionList anyStateTransitions;
