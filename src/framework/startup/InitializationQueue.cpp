@@ -59,8 +59,10 @@ IRegisterable* InitializationQueue::Create(const InitializableService& service) 
 
 void InitializationQueue::Apply() {
     queue.clear();
-    for (const InitializableService& service : services)
+    for (const InitializableService& service : services) {
         if (IRegisterable* registerable = Create(service)) queue.push_back(registerable);
+        else CustomDebug::LogError(service.serviceType->name + " isn't started: no IRegisterable found. Components need a template");
+    }
     std::stable_sort(queue.begin(), queue.end(), [](const auto& a, const auto& b) { return a->Order() < b->Order(); });
     Next();
 }

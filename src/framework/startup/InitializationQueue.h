@@ -37,7 +37,7 @@ class InitializationQueue final : public Engine::Object {
 public:
     static InitializationQueue& Instance();
 
-    /// Creates a plain object.
+    /// Creates a plain object. Components need a template.
     template <class T>
     InitializationQueue& AddService() {
         return Add({&Engine::TypeOf<T>(), [] { return std::static_pointer_cast<Engine::Object>(std::make_shared<T>()); }});

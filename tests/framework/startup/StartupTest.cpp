@@ -216,6 +216,7 @@ TEST_F(Startup, ReadsServicesFromConfiguration) {
         "serviceBindings": [ { "serviceClass": "Modules.General.Missing" },
                              { "serviceClass": "Modules.General.StatisticsManager, Modules.General, Version=0.0.0.0" } ] })");
     ExpectLog("Type Modules.General.Missing doesn't exists. Check your Initialization Queue Configurator");
+    ExpectLog("UiManager isn't started");
     queue.AddService<UiManager>(static_cast<SceneObject*>(nullptr)).Apply(InitializationQueueConfiguration::Instance());
     EXPECT_EQ(calls, "complete") << "components without a template are skipped";
     EXPECT_TRUE(InitializationQueueConfiguration::Instance().GetBinding(TypeOf<StatisticsManager>()));
