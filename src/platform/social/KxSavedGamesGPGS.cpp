@@ -61,13 +61,16 @@ bool KxSavedGamesGPGS::IsAuthenticated() {
 }
 
 void KxSavedGamesGPGS::Initialize() {
-    if (TheState().isInitialize) return;
-    ClassSavedGames().CallStatic("KxSavedGamesGPGSInit");
     KxLocalUserGPGS& user = KxSocialGPGS::Instance().localUser();
-    if (!user.authenticated()) {
+    const bool isSignedIn = user.authenticated();
+    if (TheState().isInitialize && isSignedIn) return;
+    ClassSavedGames().CallStatic("KxSavedGamesGPGSInit");
+    if (!isSignedIn) {
         CustomDebug::Log("Try Authenticate for Initialize KxSavedGamesGPGS");
         return user.Authenticate([](bool isSuccess) {
-            if (isSuccess) Initialize();
+            if (!isSuccess) return;
+            TheState().isInitialize = false;  // the player had signed out
+            Initialize();
         });
     }
     CustomDebug::Log("KxSavedGamesGPGS Initialized");

@@ -18,6 +18,7 @@ namespace Modules::General {
 /// Thread-safe. Events are raised on the plug-in's thread.
 class KxSavedGamesGPGS {
 public:
+    /// Signs the player in if necessary, also after signing out, and loads the cloud save.
     static void Initialize();
     static bool IsAuthenticated();
     /// True once the cloud save is loaded, until saving fails.
