@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Statics.h"
+#include "engine/base/Text.h"
 
 namespace Engine {
 
@@ -14,6 +15,7 @@ struct ProgramState {
     Event<> quitting, saving;
     bool hasFocus = true, isMinimised = false, isQuitting = false, isDevelopment = false;
     int exitCode = 0;
+    std::string productName = "Mirovane";
     std::filesystem::path dataFolder;
 };
 
@@ -81,10 +83,8 @@ const std::string& Program::Version() {
     return *version;
 }
 
-const std::string& Program::ProductName() {
-    static const auto* name = new std::string("Mirovane");
-    return *name;
-}
+const std::string& Program::ProductName() { return State().productName; }
+void Program::SetProductName(std::string name) { State().productName = std::move(name); }
 
 const std::filesystem::path& Program::DataFolder() {
     std::filesystem::path& folder = State().dataFolder;
@@ -93,7 +93,7 @@ const std::filesystem::path& Program::DataFolder() {
         if (data && *data) folder = data;
         else if (const char* home = std::getenv("HOME")) folder = std::filesystem::path(home) / ".local" / "share";
         else folder = std::filesystem::temp_directory_path();
-        folder /= "mirovane";
+        folder /= ToLower(ProductName());
     }
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);

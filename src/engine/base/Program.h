@@ -31,7 +31,10 @@ public:
     static bool IsDevelopmentBuild();
     static void SetDevelopmentBuild(bool value);
     static const std::string& Version();
+    /// The name in the window's title and in notifications.
     static const std::string& ProductName();
+    /// For other games: call it first in main(), since the default data folder is also named after it.
+    static void SetProductName(std::string name);
 
     /// The folder for all saved data; created if missing. Nothing is written next to the program.
     static const std::filesystem::path& DataFolder();
