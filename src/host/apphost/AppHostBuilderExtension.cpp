@@ -22,7 +22,8 @@ Task<> AppHostBuilderExtension::ApplyMotorExceptionLogger(Task<> task) {
             task.Result();
             source.SetResult();
         } catch (...) {
-            LogCurrentException("The application host");
+            if (task.Status() == TaskStatus::Cancelled) Log::Warning("The start of the application host was cancelled");
+            else LogCurrentException("The application host");
             source.SetError(std::current_exception());
             source.GetTask().Exception();  // already logged
         }

@@ -33,15 +33,18 @@ Storage::IStorageService& CommonAppHost::StorageService() {
 }
 
 Task<> CommonAppHost::RunAsync() {
-    AppHost::AttachAppHost(shared_from_this());
-    appHostBehaviour = SceneObject::Create("VessikAppHost")->AddComponent<CommonAppHostBehaviour>();
-    appHostBehaviour->appHost = shared_from_this();
-
+    const auto self = shared_from_this();  // keeps the host alive if it is detached meanwhile
+    AppHost::AttachAppHost(self);
     co_await RunAsyncImpl();
-    for (const AppHostPluginsHub::Chunk& chunk : parts.plugins->Chunks()) {
-        for (const AppHostPluginPtr& plugin : chunk.Plugins()) co_await plugin->ConfigureAsync(*this);
-        for (const AppHostPluginPtr& plugin : chunk.Plugins()) co_await plugin->RunAsync(*this);
-    }
+    for (const AppHostPluginsHub::Chunk& chunk : parts.plugins->Chunks())
+        for (const auto step : {&IAppHostPlugin::ConfigureAsync, &IAppHostPlugin::RunAsync})
+            for (const AppHostPluginPtr& plugin : chunk.Plugins()) {
+                co_await (*plugin.*step)(*this);
+                if (AppHost::Instance() != self) throw CancelledError("The application host was detached before its launch");
+            }
+
+    appHostBehaviour = SceneObject::Create("VessikAppHost")->AddComponent<CommonAppHostBehaviour>();
+    appHostBehaviour->appHost = self;
     ProcessAppLaunch();
 }
 

@@ -125,6 +125,31 @@ TEST_F(AppHostTest, ReportsFailedStart) {
     EXPECT_THAT(TakeCalls(), ElementsAre("P1.Configure", "P1.Run"));
 }
 
+TEST_F(AppHostTest, StartsAgainAfterFailedAndSlowStart) {
+    const auto start = [](const std::string& handler) {
+        const auto builder = AppHost::CreateDefault();
+        builder->AddPlugin(std::make_shared<Plugin<1>>(AppHostLayer::Application));
+        return AppHostBuilderExtension::BuildAndRunAsync(*builder, std::make_shared<Handler>(handler));
+    };
+    failing = "P1.Run";
+    ExpectLog("P1.Run is broken");
+    start("failed");
+    Run(1);
+    failing.clear();
+    AppHost::DetachAppHost(AppHost::Instance());
+    const Task<> slow = start("slow");
+    AppHost::DetachAppHost(AppHost::Instance());
+    start("last");
+    Run(1);
+    EXPECT_EQ(slow.Status(), TaskStatus::Cancelled);
+
+    TakeCalls();
+    Program::SetMinimised(true);
+    DestroyNow(Scene::Find("VessikAppHost"));
+    EXPECT_THAT(TakeCalls(), ElementsAre("last.Pause", "last.Quit"));
+    EXPECT_FALSE(AppHost::Instance());
+}
+
 TEST_F(AppHostTest, PausesAndQuitsAfterFailedLaunch) {
     failing = "a.Launch";
     ExpectLog("a.Launch is broken");
