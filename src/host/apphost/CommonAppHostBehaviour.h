@@ -15,6 +15,7 @@ protected:
 
 private:
     void Program_OnMinimisedChanged(bool isMinimised);
+    void Program_OnQuitting();
 
     REFLECT(CommonAppHostBehaviour, Engine::Component)
 };

@@ -6,13 +6,14 @@
 
 namespace Modules::Vessik::Storage {
 
-/// Saves all data sources when the application is paused. Derived classes define the folders.
+/// Saves all data sources when the application is paused, and again when it has quit. Derived classes define the folders.
 class StorageServiceBase : public Engine::Object, public IStorageService, public IAppLifecycleHandler {
 public:
     // These throw an invalid-operation error before RunAsync: plug-ins of the same layer are configured before that.
     IDataSourceHub& DataSources() const override { return Running(dataSources); }
     IDataSourceFactory& DataSourceFactory() const override { return Running(dataSourceFactory); }
     void OnAppPause() override { dataSources->SaveAll(); }
+    void OnAppQuit() override { dataSources->SaveAll(); }  // after the application's own handlers
     virtual Engine::Task<> RunAsync(const StorageServiceConfig& config);
 
 protected:

@@ -5,6 +5,8 @@
 #include "engine/EngineTest.h"
 #include "engine/base/Color.h"
 #include "engine/base/Program.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
 #include "framework/extensions/Vector2i.h"
@@ -90,6 +92,12 @@ struct Box {
 struct NestedData : DataModel {
     Box Outermost;
     REFLECT(NestedData, DataModel, Outermost)
+};
+
+/// Stores something when it is destroyed, like a level that the player leaves.
+struct Level : Component {
+    void OnDestroy() override { PlayerData::Instance()->Coins += 1; }
+    REFLECT(Level, Component)
 };
 
 /// Implements neither of the two serializer interfaces.
@@ -390,6 +398,21 @@ TEST_F(StorageTest, HostSavesAllModelsOnPause) {
     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
     EXPECT_EQ(PlayerData::Instance()->Coins, 79);
     EXPECT_TRUE(PlayerData::Instance()->Save());
+}
+
+TEST_F(StorageTest, HostSavesWhatIsStoredWhileQuitting) {
+    struct Handler : IAppLifecycleHandler {
+        void OnAppPause() override { PlayerData::Instance()->Coins += 10 * static_cast<int>(Scene::FindComponents<Level>().size()); }
+        void OnAppQuit() override { PlayerData::Instance()->Coins += 100; }
+    };
+    SceneObject::Create("Before the host")->AddComponent<Level>();
+    AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault(), std::make_shared<Handler>()).Result();
+    SceneObject::Create("After it")->AddComponent<Level>();
+    PlayerData::Instance()->Coins = 0;
+    Program::Quit();
+    Scene::Clear();  // as when the program ends
+    AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
+    EXPECT_EQ(PlayerData::Instance()->Coins, 122);
 }
 
 TEST_F(StorageTest, HubSavesOtherSourcesIfOneFails) {
