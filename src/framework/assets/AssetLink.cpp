@@ -35,7 +35,7 @@ std::string AssetLink::ResourcePath() const {
 
 std::string AssetLink::StreamingAssetPath() const {
     const std::string path = After(FullPath(), STREAMING_ASSETS_FOLDER);
-    return path.empty() ? path : PathUtils::AppendPathComponent(PathUtils::GetDataRoot(), path);
+    return path.empty() ? path : PathUtils::GetStreamingAssetsFile(path);
 }
 
 std::string AssetLink::CachedWWWStreamingAssetPath() const {

@@ -43,7 +43,7 @@ void GUIDMapper::RuntimeInitialize() {
 void GUIDMapper::Parse() {
     isParse = true;
     guidMap().clear();
-    const std::string path = PathUtils::AppendPathComponent(PathUtils::GetDataRoot(), "guids");
+    const std::string path = PathUtils::GetStreamingAssetsFile("guids");
     const double start = Time::RealSinceStart();
     try {
         const std::optional<std::string> text = ReadMap(path);

@@ -1,6 +1,7 @@
 #include "framework/extensions/PathUtils.h"
 
 #include "engine/base/Text.h"
+#include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 #include "framework/log/CustomDebug.h"
 
@@ -27,8 +28,11 @@ std::string PathUtils::AppendPathExtension(std::string_view path, std::string_vi
 std::string PathUtils::GetDataRoot() { return Files::StreamingFolder().string(); }
 
 std::string PathUtils::GetStreamingAssetsFile(std::string_view fileName, std::string_view extension) {
-    const std::string path = AppendPathComponent(GetDataRoot(), fileName);
-    return extension.empty() ? path : AppendPathExtension(path, extension);
+    const std::string name = extension.empty() ? std::string(fileName) : AppendPathExtension(fileName, extension);
+    std::error_code ignored;
+    for (const std::filesystem::path& folder : Resources::Folders())
+        if (const auto file = folder / "StreamingAssets" / name; std::filesystem::exists(file, ignored)) return file.string();
+    return AppendPathComponent(GetDataRoot(), name);
 }
 
 static std::string Prefixed(std::string_view path, std::string_view prefix) {

@@ -25,6 +25,7 @@ public:
 
     /// The folder of streaming assets: plain files in the content.
     static std::string GetDataRoot();
+    /// The file in the first content folder that has it.
     static std::string GetStreamingAssetsFile(std::string_view fileName, std::string_view extension = {});
     static std::string GetStreamingAssetsCsv(std::string_view name) { return GetStreamingAssetsFile(name, CSV_EXTENSION); }
     static std::string GetStreamingAssetsPng(std::string_view name) { return GetStreamingAssetsFile(name, PNG_EXTENSION); }

@@ -52,6 +52,11 @@ TEST_F(AssetLinkTest, ResolvesPathFromGuid) {
     EXPECT_EQ(log.back(), "GUIDMapper.Log can't find path for Guid : 3c");
 }
 
+TEST_F(AssetLinkTest, FindsFilesInAllContentFolders) {
+    Resources::SetFolders({Folder() / "other", Folder()});
+    EXPECT_EQ(LinkTo("2b").StreamingAssetPath(), Folder() / "StreamingAssets/Video/intro.mp4");
+}
+
 TEST_F(AssetLinkTest, LoadsAssetsAndFiles) {
     AssetLink icon = LinkTo("1a"), video = LinkTo("2b"), unknown = LinkTo("3c"), missing("Assets/StreamingAssets/none.txt");
     EXPECT_EQ(dynamic_cast<Sample::Icon*>(icon.GetAsset())->size, 3);
