@@ -28,6 +28,9 @@ using DataSourcePtr = std::shared_ptr<IDataSource>;
 /// Base class for an application's saved data; its reflected members are stored when the program is minimised or quits.
 /// Call Save after changes that must survive a crash.
 ///
+/// Members can be numbers, strings, enums, records with REFLECT_RECORD, and std::vector, std::array, std::optional,
+/// std::shared_ptr and OrderedMap of these. With other containers, like std::map, the model can't be saved, which is logged.
+///
 /// The members may change from one version of the application to the next: those that don't fit any more keep their
 /// defaults, which is logged. Rather than changing a member's type, add one with a new name. Saving drops members that
 /// only a newer version has.
