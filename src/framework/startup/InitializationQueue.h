@@ -29,7 +29,8 @@ private:
 
 /// Starts services one after another, lowest order first: each starts once the previous one has reported. Warnings
 /// and failures are passed to the error callback; after a failure, no more services are started. An exception counts
-/// as a failure. Each service reports once; further reports are logged and ignored.
+/// as a failure. Each service reports once; further reports are logged and ignored. There is no second attempt, since the
+/// services before it are already registered: a login, for example, should try again itself before it reports.
 ///
 ///     InitializationQueue::Instance().AddService<AnalyticsManager>().AddService<Scheduler>(prefab)
 ///         .SetOnComplete({this, &GameManager::Start}).Apply();
