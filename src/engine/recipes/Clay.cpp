@@ -133,6 +133,7 @@ void Clay::BuildShell(MeshBuilder& builder) const {
                 high = glm::max(high, at * Vector3(side, 1, 1) + reach);
             }
     }
+    if (glm::any(glm::greaterThanEqual(low, high))) throw FormatError("Clay needs lumps with a positive radius and scale");
     Grid grid;
     grid.step = cell;
     grid.Sample(*this, low, high);

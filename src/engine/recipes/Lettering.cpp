@@ -10,6 +10,7 @@ namespace Engine {
 static constexpr float MaxBevel = 0.03f;  // in ems: larger ones would meet in the middle of the strokes
 
 void Lettering::BuildShell(MeshBuilder& builder) const {
+    if (text.find('\n') != std::string::npos) throw FormatError("Lettering is a single line: use a part for each");
     Font& font = Font::Default();
     const std::u32string letters = DecodeUtf8(text);
     float width = 0;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// Extruded text in the game's font, readable from the front. Centred at x = 0, with its baseline at y = 0.
+/// One line of extruded text in the game's font, readable from the front. Centred at x = 0, with its baseline at y = 0.
 class Lettering : public MeshPart {
 public:
     std::string text;

@@ -65,9 +65,11 @@ TEST_F(RecipeTest, RejectsMissingPathsAndImpossibleNumbers) {
           R"({ "class": "Engine.Ball", "radius": 1, "sides": 2000000000 })",
           R"({ "class": "Engine.Ball", "radius": 1, "around": 2000000000 })",
           R"({ "class": "Engine.Clay", "lumps": [{ "radius": 1 }], "cell": 1e-6 })", R"({ "class": "Engine.Ball", "radius": 1e30 })",
-          R"({ "class": "Engine.Clay", "lumps": [{ "radius": 0.01 }] })", R"({ "class": "Engine.Ball", "scale": [1, 0, 1] })",
-          R"({ "class": "Engine.Ball", "material": -1 })", R"({ "class": "Engine.Ball", "radius": 0 })",
-          R"({ "class": "Engine.Ball", "around": 0 })", R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "sides": 0 })"}) {
+          R"({ "class": "Engine.Clay", "lumps": [{ "radius": 0.01 }] })", R"({ "class": "Engine.Clay", "lumps": [{ "radius": -1 }] })",
+          R"({ "class": "Engine.Clay" })", R"({ "class": "Engine.Lettering", "text": "two\nlines" })",
+          R"({ "class": "Engine.Ball", "scale": [1, 0, 1] })", R"({ "class": "Engine.Ball", "material": -1 })",
+          R"({ "class": "Engine.Ball", "radius": 0 })", R"({ "class": "Engine.Ball", "around": 0 })",
+          R"({ "class": "Engine.Lathe", "profile": [[1, 1], [1, 0]], "sides": 0 })"}) {
         MeshRecipe mesh;
         ReadJson(ParseJson(std::string(R"({ "parts": [)") + part + "] }"), mesh);
         EXPECT_THROW(mesh.Build(), FormatError) << part;
