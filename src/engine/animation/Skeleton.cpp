@@ -2,12 +2,19 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/base/Time.h"
 
 namespace Engine {
 
 SkeletonTrack::SkeletonTrack(Transform& root, const AnimationClip& clip, bool loops) : clip(&clip), loops(loops) {
-    for (const auto& [name, keys] : clip.tracks) channels.push_back({ClipTarget(root, name), &keys});
+    for (const auto& [name, keys] : clip.tracks) {
+        try {
+            channels.push_back({ClipTarget(root, name), &keys});
+        } catch (const Error& error) {
+            Log::Error("{}: tracks.{}: {}, on {}", clip.Path(), name, error.Message(), root.Owner().Name());
+        }
+    }
 }
 
 void SkeletonTrack::SetTime(float value) {

@@ -60,6 +60,14 @@ TEST_F(SkeletonTest, ReportsEveryLoopButNotReplacedTracks) {
     EXPECT_ANY_THROW(skeleton->SetAnimation(0, "Dance", false));
 }
 
+TEST_F(SkeletonTest, SkipsOnlyTrackWithMistake) {
+    Resources::Load<AnimationClip>("Nod")->tracks["Neck.rotation.z"] = {{}};
+    ExpectLog("Nod: tracks.Neck.rotation.z: a single axis of a rotation cannot be animated, on Figure");
+    Play("Nod");
+    Run(0.5);
+    EXPECT_NEAR(Height(), 5, 0.01f);
+}
+
 TEST_F(SkeletonTest, ShowsOneAttachmentAndUpdatesBoneFollowers) {
     const auto isSeen = [this](const char* name) { return skeleton->FindBone(name)->Owner().IsActive(); };
     skeleton->SetAttachment("Neck/Face", "Sad");
