@@ -99,6 +99,7 @@ struct SoundLayer : SoundFilters {
 ///     c to b, C to B   notes of the octaves 4 and 5        1 3 5 8   notes of the bar's chord
 ///     x X              a soft or loud hit at the layer's pitch
 ///     (ceg)            notes played together               .         no new note
+/// Chords are major or minor. For a key with flats, write the music in another one and transpose it with `tune`.
 class SoundRecipe final : public Asset {
 public:
     /// Another recipe to start from. This one's layers are added to it; its filters, reverb and score are used.

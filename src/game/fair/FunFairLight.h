@@ -4,7 +4,8 @@
 
 namespace Mirovane {
 
-/// The fun fair's light while it is visible. When the camera moves close to something, fog hides the rest.
+/// The fun fair's light while it is visible. When the camera moves close to something, fog hides the rest. The colours
+/// of the sky behind it are `funFairBackgroundGradient` in Data_Camera.
 class FunFairLight final : public Engine::Component {
 protected:
     void OnWake() override;
