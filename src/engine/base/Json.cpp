@@ -64,6 +64,22 @@ void WithLocation(const std::string& location, F&& read) {
     }
 }
 
+/// Collects the errors of a value's parts, so that each only affects its own part.
+struct Errors {
+    std::string text;
+    template <class F>
+    void Collect(F&& read) {
+        try {
+            read();
+        } catch (const FormatError& error) {
+            text += (text.empty() ? "" : "; ") + error.Message();
+        }
+    }
+    void Throw() const {
+        if (!text.empty()) throw FormatError(text);
+    }
+};
+
 /// The text follows the location.
 [[noreturn]] void Fail(const std::string& text) { throw FormatError(": " + text); }
 
@@ -203,22 +219,18 @@ void ReadMember(const Json& json, const Member& member, void* owner, const ReadO
 void ReadRecord(const Json& json, ValueRef value, const ReadOptions& options) {
     if (ReadShortForm(json, value, options)) return;
     if (!json.is_object()) Fail("an object is expected");
-    std::string errors;  // in external data an error only affects one member, and is reported at the end
+    Errors errors;
     for (const auto& [name, part] : json.items()) {
         const TypeInfo::Found found = FindMember(value, name, options);
         if (!found && options.isLenient) continue;
-        if (!found) Fail("there is no field " + name + " in " + value.type->FullName());
-        try {
+        errors.Collect([&] {
+            if (!found) Fail("there is no field " + name + " in " + value.type->FullName());
             WithLocation(name, [&] { ReadMember(part, *found.member, found.owner, options); });
-        } catch (const FormatError& error) {
-            if (!options.isLenient) throw;
-            errors += (errors.empty() ? "" : "; ") + error.Message();
-        }
+        });
     }
     if (value.type->afterRead) value.type->afterRead(value.data);
-    if (errors.empty()) return;
-    if (!options.skipped) throw FormatError(errors);
-    options.skipped->insert(value.type->FullName() + "." + errors);
+    if (options.skipped && !errors.text.empty()) options.skipped->insert(value.type->FullName() + "." + errors.text);
+    else errors.Throw();
 }
 
 void Read(const Json& json, ValueRef value, const ReadOptions& options) {
@@ -245,8 +257,12 @@ void ReadList(const Json& json, ValueRef value, const ReadOptions& options) {
     list.resize(value.data, json.size());
     const size_t count = list.count(value.data);
     if (!options.isLenient && count != json.size()) Fail("a list of " + std::to_string(count) + " is expected");
+    Errors errors;
     for (size_t i = 0; i < std::min(count, json.size()); ++i)
-        WithLocation("[" + std::to_string(i) + "]", [&] { ReadNested(json[i], {&list.element(), list.at(value.data, i)}, options); });
+        errors.Collect([&] {
+            WithLocation("[" + std::to_string(i) + "]", [&] { ReadNested(json[i], {&list.element(), list.at(value.data, i)}, options); });
+        });
+    errors.Throw();
 }
 
 void ReadMap(const Json& json, ValueRef value, const ReadOptions& options) {
@@ -254,9 +270,10 @@ void ReadMap(const Json& json, ValueRef value, const ReadOptions& options) {
     const auto& map = *value.type->map;
     const bool hasNames = map.key().kind == TypeKind::Text || map.key().enumInfo;  // other keys are written as JSON
     map.clear(value.data);
+    Errors errors;
     for (const auto& [name, part] : json.items()) {
-        WithLocation("[" + name + "]", [&] {
-            Any key = Any::Make(map.key());
+        Any key = Any::Make(map.key());
+        const auto read = [&] {
             try {
                 Read(hasNames || !Json::accept(name) ? Json(name) : ParseJson(name), {&map.key(), key.Data()}, options);
             } catch (const FormatError& error) {  // for example an enum value that only exists in another version
@@ -265,8 +282,10 @@ void ReadMap(const Json& json, ValueRef value, const ReadOptions& options) {
                 return;
             }
             ReadNested(part, {&map.value(), map.insert(value.data, key.Data())}, options);
-        });
+        };
+        errors.Collect([&] { WithLocation("[" + name + "]", read); });
     }
+    errors.Throw();
 }
 
 void ReadReference(const Json& json, ValueRef value, const ReadOptions& options) {

@@ -18,7 +18,7 @@ using ReferenceResolver = Delegate<Object*(const TypeInfo& target, const std::st
 /// ...], eases by name or as a curve. Members missing from the JSON are left unchanged.
 ///
 /// Unknown members and wrong values are format errors that start with the location: "limits[2].x: a number
-/// is expected".
+/// is expected". They are thrown once all other values have been read.
 void ReadJson(const Json& json, ValueRef value, const ReferenceResolver& resolve = {});
 
 template <class T>

@@ -188,8 +188,7 @@ TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
     EXPECT_NEAR(pitchOf(*load()), 2000, 25);
     WriteContent("Sounds/test.json", ReplaceAll(recipe, "1000", "\"high\""));
     ExpectLog("Sounds/test: layers[0].pitch");
-    ExpectLog("Sounds/test: A sound that doesn't fade needs a length");
-    EXPECT_FALSE(load());
+    EXPECT_TRUE(load()) << "only the wrong value is lost";
     WriteContent("Sounds/test.json", "{");
     ExpectLog("Sounds/test: ");
     EXPECT_FALSE(bake()) << "mistakes stop the build";
