@@ -1,5 +1,6 @@
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
+#include "game/camera/CameraShakesContainer.h"
 #include "game/levels/LevelService.h"
 #include "game/shooting/ShootingGalleryController.h"
 #include "play/Play.h"
@@ -42,5 +43,27 @@ TEST_F(ShotsTest, EveryShotEnds) {
     for (const int mortarLevel : {3, 13, 23}) {
         SCOPED_TRACE(mortarLevel);
         EXPECT_THAT(ShootInEveryZone(mortarLevel), testing::Each(1));
+    }
+}
+
+TEST_F(ShotsTest, CameraReturnsIfLevelRestartsDuringFlight) {
+    for (const int level : {1, 3}) {  // the second one has a camera of its own
+        SCOPED_TRACE(level);
+        Play game({.level = level, .frame = 1.0 / 30});
+        const auto position = [] {
+            return CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())->ShakesRoot()->Position();
+        };
+        game.WaitForGrinding();
+        game.Run(2);
+        const Vector3 start = position();
+        game.GrindTo(48);
+        game.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; });
+        game.Run(4);
+        game.Tap(Middle);
+        game.Run(1);
+        ASSERT_GT(glm::distance(position(), start), 5);
+        GameManager::Instance()->RequestGameState(GameStateType::Reset);
+        game.Run(2);
+        EXPECT_LT(glm::distance(position(), start), 0.1f);
     }
 }

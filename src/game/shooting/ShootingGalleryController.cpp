@@ -48,9 +48,10 @@ void ShootingGalleryController::OnEnable() {
     Listen(gameEventService->ShootEvents().ShootFinished, &ShootingGalleryController::ShootEvents_OnShootFinished);
 }
 
+void ShootingGalleryController::OnDisable() { DisposeCameraMotion(); }
+
 void ShootingGalleryController::OnDestroy() {
     Tweens::Kill(this);
-    DisposeCameraMotion();
     DisposeAimController();
     if (cannonAngle) Destroy(&cannonAngle->Owner());
 }
@@ -154,9 +155,8 @@ void ShootingGalleryController::ShootEvents_OnShootFinished(const ShootFinishEve
     anchors->CannonRotatePitchRoot()->SetLocalRotation(startPitchRotation);
 }
 
-void ShootingGalleryController::DisposeCameraMotion() {
-    if (cameraMotion) Destroy(std::exchange(cameraMotion, nullptr));
-}
+/// Immediately, since it would still move the camera in this frame, after the next level has placed it.
+void ShootingGalleryController::DisposeCameraMotion() { DestroyNow(std::exchange(cameraMotion, nullptr)); }
 
 void ShootingGalleryController::DisposeAimController() {
     if (IAimController* controller = std::exchange(cannonAimController, nullptr)) controller->Dispose();

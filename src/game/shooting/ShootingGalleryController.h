@@ -39,6 +39,7 @@ protected:
     void OnWake() override;
     void OnStart() override;
     void OnEnable() override;
+    void OnDisable() override;
     void OnDestroy() override;
 
 private:
