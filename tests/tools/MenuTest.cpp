@@ -24,6 +24,7 @@
 #include "tools/menu/Vector3View.h"
 #include "tools/menu/WidgetGroupView.h"
 #include "tools/recording/AbTestView.h"
+#include "tools/recording/CameraUtilitiesView.h"
 #include "tools/recording/ColorSchemeView.h"
 #include "tools/recording/StaticCameraPresets.h"
 #include "tools/recording/UaWidgets.h"
@@ -301,6 +302,15 @@ TEST_F(MenuTest, SavedCameraPositionsHaveUniqueNames) {
     for (const CameraPreset& preset : StaticCameraPresetsStorage::Instance().cameraPresets) names.insert(preset.alias);
     EXPECT_EQ(names.size(), 12u);
     EXPECT_TRUE(names.contains("View") && names.contains("View 11"));
+
+    presets->GetTransform().SetLocalPosition({0, 0, 9});
+    const auto utilities = Add(std::make_shared<CameraUtilitiesModel>());
+    DevContent::Instance()->SetActive(true);
+    Run(0.5);
+    Tap(*utilities, "EnumerateCamerasButton/Button");
+    Run(0.1);
+    Tap(*utilities, "ApplyPresetButton/Button");
+    EXPECT_EQ(presets->GetTransform().LocalPosition(), Vector3(0)) << "the first one is selected";
 }
 
 /// An A/B test service that has already received its manifest.

@@ -35,7 +35,9 @@ void UICameraUtilsWidget::EnumerateCameraPresets() {
     std::vector<std::string> names;
     for (const CameraPreset& preset : StaticCameraPresetsStorage::Instance().cameraPresets)
         names.push_back(preset.alias.empty() ? fmt::format("Preset #{}", names.size() + 1) : preset.alias);
-    if (!names.empty()) presetsDropdown->SetOptions(std::move(names));
+    if (names.empty()) return;
+    presetsDropdown->SetOptions(std::move(names));
+    if (presetsDropdown->Value() < 0) presetsDropdown->SetValue(0, true);
 }
 
 void UICameraUtilsWidget::OnPresetSaved() {
