@@ -5,7 +5,9 @@
 #include "engine/base/Statics.h"
 #include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Material.h"
 #include "engine/render/Screen.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/store/Files.h"
 #include "engine/ui/Canvas.h"
@@ -186,6 +188,18 @@ TEST_F(MenuTest, ColorSchemeNeedsNoPresets) {
         "colorSchemes": [{ "displayName": "New", "id": "new", "targets": [{ "displayName": "HUD", "id": "hud", "type": "UiGraphic" }] }] })");
     const auto schemes = Add(std::make_shared<ColorSchemeModel>());
     EXPECT_TRUE(schemes->widgetInstance->Owner().IsActive());
+}
+
+TEST_F(MenuTest, CompletesColorSchemesWrittenByHand) {
+    WriteContent("ColorSchemeManager.json", R"({ "class": "UaMenu.ColorSchemeEditor.ColorSchemeManager", "colorSchemes": [{
+        "id": "track", "activePreset": 1, "presets": [{ "id": "day", "colors": { "road.0": "#FF0000" } }],
+        "targets": [{ "id": "road", "materialSet": { "adapters": [{ "material": "Missing", "shaderParams": ["_Color"] },
+                                                                  { "material": "Materials/Levels/Deck", "shaderParams": ["_Color"] }] } },
+                    { "id": "time", "type": "UiGraphic" }] }] })");
+    ExpectLog("targets[0].materialSet.adapters[0].material: \"Missing\" was not found");
+    Add(std::make_shared<ColorSchemeModel>());
+    EXPECT_EQ(Resources::Load<Material>("Materials/Levels/Deck")->GetColor(), Color(1, 0, 0));
+    EXPECT_EQ(Scene::FindComponents<ColorSchemeView>(true).at(0)->ColorSchemes().at(0).GetColor("time.0"), White);
 }
 
 TEST_F(MenuTest, TabsThatDontFitCanBeReached) {

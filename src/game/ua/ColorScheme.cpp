@@ -55,7 +55,7 @@ ColorSchemePreset::ColorSchemePreset() : id(Random::NewGuid()) {}
 ColorScheme::ColorScheme() : id(Random::NewGuid()) {}
 
 Target* ColorScheme::GetTarget(const std::string& targetId) const {
-    const auto found = std::find_if(targets.begin(), targets.end(), [&](const TargetPtr& each) { return each && each->id == targetId; });
+    const auto found = std::find_if(targets.begin(), targets.end(), [&](const TargetPtr& each) { return each->id == targetId; });
     return found != targets.end() ? found->get() : nullptr;
 }
 
@@ -111,9 +111,14 @@ void ColorScheme::RemoveParamFromTarget(const Target& target) {
     for (ColorSchemePreset& preset : presets) preset.colors.Remove(colorId);
 }
 
-void ColorScheme::RecalculateDisplayParams(Target& target) {
+static size_t CountParams(const MaterialSet& set) {
     size_t count = 0;
-    for (const MaterialAdapter& adapter : target.materialSet.adapters) count = std::max(count, adapter.shaderParams.size());
+    for (const MaterialAdapter& adapter : set.adapters) count = std::max(count, adapter.shaderParams.size());
+    return count;
+}
+
+void ColorScheme::RecalculateDisplayParams(Target& target) {
+    const size_t count = CountParams(target.materialSet);
     std::vector<std::string>& names = target.materialSet.displayParams;
     while (names.size() < count) {
         names.emplace_back();
@@ -123,6 +128,17 @@ void ColorScheme::RecalculateDisplayParams(Target& target) {
         names.pop_back();
         RemoveParamFromTarget(target);
     }
+}
+
+void ColorScheme::AfterRead() {
+    for (const TargetPtr& target : targets) {
+        target->materialSet.displayParams.resize(CountParams(target->materialSet));
+        for (ColorSchemePreset& preset : presets)
+            ForEachColorId(*target, [&](const std::string& colorId) {
+                if (!preset.colors.Find(colorId)) preset.colors[colorId] = White;
+            });
+    }
+    if (activePreset >= static_cast<int>(presets.size())) activePreset = 0;
 }
 
 }  // namespace UaMenu::ColorSchemeEditor

@@ -53,7 +53,7 @@ using TargetPtr = std::shared_ptr<Target>;
 struct ColorSchemePreset {
     ColorSchemePreset();
     std::string displayName;
-    std::string id;
+    std::string id;  // unique and constant, since saved changes refer to it
     Engine::OrderedMap<std::string, Color> colors;
 
     REFLECT_RECORD(ColorSchemePreset, displayName, id, colors)
@@ -66,7 +66,7 @@ public:
     explicit ColorScheme(std::string displayName) : ColorScheme() { this->displayName = std::move(displayName); }
 
     std::string displayName;
-    std::string id;
+    std::string id;  // unique and constant, like a preset's
     std::vector<TargetPtr> targets;
     std::vector<ColorSchemePreset> presets;
     int activePreset = 0;
@@ -88,6 +88,8 @@ public:
     void RemoveParamFromTarget(const Target& target);
     /// Call this after changing a target's materials: it then has as many parameters as their longest list.
     void RecalculateDisplayParams(Target& target);
+    /// Completes schemes written by hand: colours that a preset doesn't mention are white.
+    void AfterRead();
 
     REFLECT_RECORD(ColorScheme, displayName, id, targets, presets, activePreset)
 };

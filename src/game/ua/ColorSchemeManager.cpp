@@ -62,7 +62,6 @@ void ColorSchemeManager::ColorChanged(const ColorScheme& colorScheme, const std:
 
 void ColorSchemeManager::ApplyColorToMaterials(const ColorScheme& colorScheme, const std::string& targetId) {
     for (const TargetPtr& target : colorScheme.targets) {
-        if (!target) continue;  // its material is missing
         if (target->type != TargetTypes::MaterialSet || (!targetId.empty() && targetId != target->id)) continue;
         for (size_t i = 0; i < target->materialSet.displayParams.size(); ++i) {
             const Color& color = colorScheme.GetColor(*target->GetColorId(static_cast<int>(i)));
