@@ -12,9 +12,8 @@ namespace Hc::Services {
 using Mirovane::InventoryItem;
 using Mirovane::InventoryItemType;
 
-/// nullopt for incomplete entries and those of other versions.
-static std::optional<InventoryItem> ReadItem(const Json& entry) {
-    const std::vector<std::string> parts = Split(entry.is_string() ? entry.get<std::string>() : "", '_');
+std::optional<InventoryItem> InventoryService::Parse(const std::string& entry) {
+    const std::vector<std::string> parts = Split(entry, '_');
     const std::optional<InventoryItemType> type = ParseEnum<InventoryItemType>(parts.front());
     const std::optional<int> value = parts.size() > 1 ? ParseInt(parts[1]) : std::nullopt;
     if (!type || *type < InventoryItemType::Cannon || *type > InventoryItemType::Target || !value) return std::nullopt;
@@ -35,7 +34,7 @@ void InventoryService::Load() {
     items.emplace();
     unreadable.clear();
     for (const Json& entry : ReadEntries(prefsService->GetString(PrefsKeys::Inventory::Items, std::nullopt).value_or(""))) {
-        if (const auto item = ReadItem(entry)) items->push_back(*item);
+        if (const auto item = Parse(entry.is_string() ? entry.get<std::string>() : "")) items->push_back(*item);
         else {
             Log::Write(LogLevel::Warning, "An owned item cannot be read, and is kept as it is: " + entry.dump());
             unreadable.push_back(entry.dump());

@@ -22,6 +22,8 @@ public:
 class InventoryService final : public Object, public IInventoryService {
 public:
     explicit InventoryService(std::shared_ptr<IPrefsService> prefsService) : prefsService(std::move(prefsService)) {}
+    /// nullopt for incomplete entries and those of other versions.
+    static std::optional<Mirovane::InventoryItem> Parse(const std::string& entry);
 
     void Load() override;
     void Save() override;

@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
+#include "game/shop/InventoryService.h"
 #include "game/shop/ShopService.h"
 
 namespace Mirovane {
@@ -49,12 +50,10 @@ void PaidPrizes::GiveAll() {
             ServicesHub::Instance().CurrencyService().EarnMoney(ParseInt(prize.substr(2)).value_or(0));
             continue;
         }
-        const std::vector<ShopItemPtr> items = shop.AllItems();
-        const auto item =
-            std::find_if(items.begin(), items.end(), [&](const auto& each) { return ToText(each->InventoryItem, 0) == prize; });
-        if (item == items.end()) continue;  // unknown to this version; a newer one will give it
+        const std::optional<InventoryItem> item = Hc::Services::InventoryService::Parse(prize);
+        if (!item) continue;  // unknown to this version; a newer one will give it
         RemoveOne(prize);
-        shop.TryUnlockItem((*item)->InventoryItem, true);
+        if (!shop.TryUnlockItem(*item, true)) ServicesHub::Instance().InventoryService().TryAddItem(*item, true);  // no longer on offer
     }
 }
 

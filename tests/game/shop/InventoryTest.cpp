@@ -33,9 +33,12 @@ TEST_F(InventoryTest, KeepsUnreadableEntries) {
 }
 
 TEST_F(InventoryTest, KeepsUnknownPaidPrizesAndGivesOthers) {
-    hub.PrefsService().SetString("paid_prizes", "5_1 1_99 0_40 1_3");
+    WriteContent("Data/Shop/Data_Shop.json", R"({ "class": "Mirovane.Data.ShopData", "rewardItems": {
+        "Cannon": ["Data/Shop/RewardItems/Data_Shop_RewardItems_Cannon_Golden"] } })");
+    hub.PrefsService().SetString("paid_prizes", "5_1 1_99 0_40 1_3 1_4");  // 1_4 is no longer on offer
     PaidPrizes::GiveAll();
     EXPECT_EQ(hub.CurrencyService().GetMoney(), 40);
     EXPECT_TRUE(hub.InventoryService().HasItem(CannonSkinType::Golden));
+    EXPECT_TRUE(hub.InventoryService().HasItem(CannonSkinType::Ice));
     EXPECT_EQ(hub.PrefsService().GetString("paid_prizes", ""), "5_1 1_99");
 }
