@@ -65,7 +65,7 @@ void RouletteService::SetFreeSpinUnavailable() {
 
 bool RouletteService::ShouldShowRouletteAutomatically() {
     TryRefresh();
-    return IsRouletteRefreshed() && !prefsService->GetBool(Keys::WasRefreshedRouletteShowed, false);
+    return IsUnlocked() && IsRouletteRefreshed() && !prefsService->GetBool(Keys::WasRefreshedRouletteShowed, false);
 }
 
 void RouletteService::WriteRouletteShow() { prefsService->SetBool(Keys::WasRefreshedRouletteShowed, true); }
