@@ -35,7 +35,7 @@ struct AbTestData final : Object, IAbTestData {
     bool isNeedShowPowerMeterInterstitialAfter = false;
     std::vector<int> bestPrizeOpenIndices{3, 5, 6, 7, 4, 6, 4, 7, 6};
     Mirovane::MainCharacterType mainCharacterType = Mirovane::MainCharacterType::Kresh;
-    float rouletteRefreshSeconds = 43200;
+    float rouletteRefreshSeconds = 43200;  // a countdown that already runs isn't changed
     int rouletteUnlockLevel = 8;
     std::vector<int> rouletteTicketRewards{10, 20, 30, 40, 50, 60, 70, 100};
     float rouletteNoSkinTicketsMultiplier = 1;
