@@ -2,10 +2,12 @@
 
 #include <unistd.h>
 
+#include <algorithm>
 #include <chrono>
 
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
+#include "engine/effects/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
@@ -115,6 +117,11 @@ SceneObject* Play::Find(const std::string& path) {
     if (!first || slash == std::string::npos) return first;
     const Transform* found = first->GetTransform().Find(path.substr(slash + 1));
     return found && found->Owner().IsActiveInHierarchy() ? &found->Owner() : nullptr;
+}
+
+bool Play::IsPlaying(const std::string& effect) {
+    return std::ranges::any_of(Scene::FindComponents<ParticleSystem>(),
+                               [&](const ParticleSystem* each) { return each->Owner().Name() == effect && each->IsPlaying(); });
 }
 
 static std::string PathOf(const Transform& transform) {

@@ -58,6 +58,8 @@ public:
     static std::optional<Engine::Vector2> TapPositionOf(const Engine::SceneObject& object, std::string* reason = nullptr);
     /// The active object at a path, which can start at any level of the scene.
     static Engine::SceneObject* Find(const std::string& path);
+    /// Whether any particle effect with this name is playing.
+    static bool IsPlaying(const std::string& effect);
 
     // The steps of a level, in order.
     static Mirovane::GameStateType State();

@@ -258,8 +258,10 @@ TEST_F(PrizesPlayTest, WheelClosesIfNextFreeSpinIsDue) {
     ASSERT_TRUE(game.RunUntil([&] { return game.TapObject("Gui_Screens_Roulette/FreeSpinButton"); }));
     game.Run(6);  // while the wheel turns
     ASSERT_TRUE(game.RunUntil(takePrize));
+    EXPECT_TRUE(Play::IsPlaying("IdleRewardEffect"));
     Time::SkipWallClock(TimeSpan::FromSeconds(13 * 3600));
     game.Run(1);
+    EXPECT_FALSE(Play::IsPlaying("IdleRewardEffect")) << "among new prizes";
     EXPECT_TRUE(game.TapObject("Gui_Screens_Roulette/Close"));
     EXPECT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::Grinding; }));
 }

@@ -305,6 +305,11 @@ TEST_F(TemplatesTest, WheelPaysWhenItStartsToTurn) {
     game.Run(2);
     EXPECT_EQ(ShownMoney(), Statistics().SoftCurrency());
     EXPECT_EQ(events.size(), 1u);
+
+    EXPECT_TRUE(Play::IsPlaying("IdleRewardEffect"));
+    Time::SkipWallClock(TimeSpan::FromSeconds(13 * 3600));
+    game.Run(1);
+    EXPECT_FALSE(Play::IsPlaying("IdleRewardEffect")) << "among new prizes";
 }
 
 TEST_F(TemplatesTest, WheelCanBeLeftWhileItTurns) {

@@ -85,6 +85,7 @@ void RouletteScreen::RefreshVisual() {
 void RouletteScreen::RouletteEvents_Refreshed() {
     leavesFreeSpin = true;
     if (!isIdle) return;
+    if (lastWinElement) lastWinElement->HideWinEffect();
     UpdateSpinButtons();
     SetReward(rouletteService->LastRewardData());
 }

@@ -30,7 +30,6 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
     TemplateServices::Play(screenEnterSound);
     // Discard everything from the last visit.
     Tweens::Kill(this);
-    lastWinElement = nullptr;
     bulbs->speed = 1;
     shownSeconds = -1;
     SetReward(rouletteSettings->RouletteRewards());
@@ -40,6 +39,8 @@ void RouletteScreen::Initialize(ScreenSettings settings, ScreenStateEvents state
 }
 
 void RouletteScreen::SetReward(RouletteRewardList list) {
+    if (lastWinElement) lastWinElement->HideWinEffect();
+    lastWinElement = nullptr;
     list.resize(std::min(elements.size(), list.size()));  // the wheel can't stop at a reward without a segment
     currentReward = std::move(list);
     for (size_t i = 0; i < elements.size(); ++i) elements[i]->Initialize(i < currentReward.size() ? currentReward[i] : nullptr);
