@@ -122,9 +122,11 @@ void ScrollView::OnLateUpdate() {
         }
         MoveBy(movement);
     }
-    if (const Vector2 position = ScrollPosition(); position != reported) {
-        Moved.Raise(position);
-        reported = ScrollPosition();  // handlers may have moved it again
+    // Content that fits can move, too, although the scroll position stays 0.
+    const auto state = [this] { return Vector4(ScrollPosition(), content ? Vector2(content->LocalPosition()) : Vector2(0)); };
+    if (state() != reported) {
+        Moved.Raise(ScrollPosition());
+        reported = state();  // handlers may have moved it again
     }
 }
 

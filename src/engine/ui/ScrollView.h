@@ -51,8 +51,8 @@ private:
 
     bool isDragging = false;
     Vector2 velocity{0, 0};
-    Vector2 dragged{0, 0};   // in this frame
-    Vector2 reported{0, 0};  // position last passed to Moved
+    Vector2 dragged{0, 0};         // in this frame
+    Vector4 reported{0, 0, 0, 0};  // scroll position and the content's own when Moved was last raised
 
     REFLECT(ScrollView, CanvasElement, content, horizontal, vertical, inertia, springTime)
 };

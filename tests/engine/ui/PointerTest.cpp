@@ -210,6 +210,29 @@ TEST_F(PointerTest, DraggingScrollViewDoesNotClickButtons) {
     EXPECT_NEAR(view->VerticalPosition(), 1, 0.001f);
 }
 
+/// Like pins that follow a map, at any zoom.
+TEST_F(PointerTest, ScrollViewReportsMovementEvenIfContentFits) {
+    auto* view = Add<ScrollView>("view", canvas, {0, 0}, {400, 400});
+    view->horizontal = true;
+    Image* map = Add<Image>("map", view, {0, 0}, {1000, 1000});
+    view->content = map->Owner().GetRectTransform();
+    Vector3 reported(0);
+    view->Moved.Add([&](const Vector2&) { reported = map->GetTransform().LocalPosition(); });
+    for (const float scale : {1.0f, 0.2f}) {
+        map->GetTransform().SetLocalScale(scale);
+        RunFrames(5);
+        EXPECT_EQ(reported, map->GetTransform().LocalPosition()) << scale;
+        const Vector3 before = reported;
+        Press(before.x, before.y);
+        Move(before.x + 50, before.y - 50);
+        EXPECT_NE(reported, before) << scale;
+        EXPECT_EQ(reported, map->GetTransform().LocalPosition()) << scale;
+        Release();
+        Run(2);
+        EXPECT_EQ(reported, map->GetTransform().LocalPosition()) << scale;
+    }
+}
+
 /// On a tilted sign, displayed by two cameras side by side.
 TEST_F(PointerTest, ListInWorldFollowsFinger) {
     canvas->mode = Canvas::Mode::World;
