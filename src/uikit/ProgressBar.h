@@ -18,6 +18,9 @@ public:
     void SetMaxProgressValue(float value);
     void Rebuild();
 
+protected:
+    void OnWake() override { Rebuild(); }
+
 private:
     std::string ValueText() const;
 

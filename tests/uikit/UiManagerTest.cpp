@@ -301,11 +301,12 @@ TEST_F(KitWidgetsTest, AnimationEventCallsListenersOnce) {
 TEST_F(KitWidgetsTest, ProgressBarUpdatesFillAndNumber) {
     WriteContent("Bar.json", R"({ "rect": {},
       "components": [{ "class": "Modules.UiKit.ProgressBar", "fillTransform": "Fill", "fillImage": "Fill", "minAnchor": 0.1, "maxAnchor": 0.9,
-                       "progressValueLabel": "Number", "maxProgressValue": 10, "isWholeProgressValue": true }],
+                       "progressValueLabel": "Number", "maxProgressValue": 10, "isWholeProgressValue": true, "progress": 0.5 }],
       "children": [{ "name": "Fill", "rect": {}, "components": [{ "class": "Engine.Image" }] },
                    { "name": "Number", "rect": {}, "components": [{ "class": "Engine.Label" }] }] })");
     auto* bar = Instantiate(Resources::Load<ProgressBar>("Bar"));
     auto* fill = bar->GetTransform().Find("Fill");
+    EXPECT_FLOAT_EQ(fill->GetComponent<RectTransform>()->AnchorMax().x, 0.5f) << "before it is set for the first time";
     for (const auto& [value, progress, anchor, text, isShown] : {std::tuple(-0.5f, 0.0f, 0.1f, "0", false),
                                                                  {0.5f, 0.5f, 0.5f, "5", true},
                                                                  {0.99f, 0.99f, 0.892f, "9", true},
