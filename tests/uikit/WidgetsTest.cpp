@@ -13,9 +13,10 @@ using namespace Engine;
 using namespace Modules::UiKit;
 using namespace Modules::General;
 
-/// Creates the kit's widgets on a canvas, each from its own template.
+/// Creates the kit's widgets on a canvas, each from its own template. They also work while the game is paused.
 class WidgetsTest : public UiTest {
 protected:
+    WidgetsTest() { Time::SetScale(0); }
     template <class T>
     T* Make(const std::string& text) {
         const std::string name = "Widget" + std::to_string(++count);
@@ -48,7 +49,7 @@ TEST_F(WidgetsTest, ButtonShrinksWhilePressed) {
 TEST_F(WidgetsTest, ButtonPressedOnItsWayArrives) {
     auto* image = Add<Image>("Button", canvas);
     image->Owner().AddComponent<ButtonScaleBehaviour>();
-    Tweens::MoveLocal(image, {0, 100, 0}, 0.5f);
+    Tweens::MoveLocal(image, {0, 100, 0}, 0.5f).SetClock(TweenClock::Unscaled);
     Tap(0, 0);
     Run(1);
     EXPECT_EQ(image->GetTransform().LocalPosition(), Vector3(0, 100, 0));
