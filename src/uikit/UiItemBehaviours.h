@@ -5,6 +5,15 @@ namespace Modules::UiKit {
 
 using Engine::Event;
 
+// An item with an animator sets its triggers "show" and "hide", and needs a controller with these states:
+//
+//     "Hidden":     { "transitions": [{ "to": "Appears", "when": ["show"] }] },
+//     "Appears":    { "ownClip": ..., "transitions": [{ "to": "Shown" }],
+//                     "behaviours": [{ "class": "Modules.UiKit.UiItemShowStateMachineBehaviour" }] },
+//     "Shown":      { "transitions": [{ "to": "Disappears", "when": ["hide"] }] },
+//     "Disappears": { "ownClip": ..., "transitions": [{ "to": "Hidden" }],
+//                     "behaviours": [{ "class": "Modules.UiKit.UiItemHideStateMachineBehaviour" }] }
+
 /// For the animator state in which an item appears.
 class UiItemShowStateMachineBehaviour final : public Engine::StateBehaviour {
 public:

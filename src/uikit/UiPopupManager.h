@@ -12,7 +12,8 @@ public:
     T* Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) {
         return dynamic_cast<T*>(ShowItem(type, std::move(settings), std::move(events)));
     }
-    /// Hides the topmost one.
+    /// Hides the topmost one. To hide several, call Hide for each: one with an animator stays the topmost until the next
+    /// frame.
     void HideCurrent(Action hideCallback = {}, Action hiddenCallback = {});
     /// No-op if it is already disappearing.
     void Hide(UiBaseItem& popup, Action hideCallback = {}, Action hiddenCallback = {});
