@@ -78,7 +78,6 @@ AudioOutput::VoiceSettings SettingsOf(const AudioSource& source, float doppler) 
     voice.volume = source.mute ? 0 : std::clamp(source.volume, 0.0f, 1.0f) * GroupVolume(source.outputGroup);
     voice.pitch = source.pitch * doppler;
     voice.loop = source.loop;
-    voice.isPaused = source.IsPaused() || voice.pitch <= 0;
     const float pan = std::clamp(source.stereoPan, -1.0f, 1.0f);
     voice.direction = {pan, 0, std::sqrt(1 - pan * pan)};
     const float blend = std::clamp(source.spatialBlend, 0.0f, 1.0f);
@@ -194,12 +193,16 @@ void Audio::Update() {
         AudioSource* source;
         AudioOutput::VoiceSettings settings;
 
-        auto Rank() const { return std::tuple(settings.isPaused || settings.volume <= 0, source->priority, -settings.volume); }
+        auto Rank() const { return std::tuple(settings.volume <= 0, source->priority, -settings.volume); }
     };
     static auto* live = new std::vector<LiveSource>();  // reused, since steady frames must not allocate
     live->clear();
-    for (AudioSource* source : state.sources)
-        if (source->state != AudioSource::State::Stopped && source->clip) live->push_back({source, SettingsOf(*source, source->doppler)});
+    for (AudioSource* source : state.sources) {
+        if (source->state == AudioSource::State::Stopped || !source->clip) continue;
+        const AudioOutput::VoiceSettings settings = SettingsOf(*source, source->doppler);
+        if (source->IsPaused() || settings.pitch <= 0) StopVoice(*source);
+        else live->push_back({source, settings});
+    }
     // If there are too many, the least important ones continue without a voice until one is free.
     constexpr size_t most = AudioOutput::VoiceCount;
     if (live->size() > most)

@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <numbers>
 
+#include "engine/base/Time.h"
 #include "engine/resources/Resources.h"
 
 namespace Engine {
@@ -47,7 +48,7 @@ std::unique_ptr<AudioOutput> AudioOutput::Open(bool intoMemory) {
 }
 
 AudioOutput::AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory)
-    : device(device), context(context), intoMemory(intoMemory), voices(VoiceCount) {
+    : device(device), context(context), intoMemory(intoMemory), voices(2 * VoiceCount) {
     alDistanceModel(AL_NONE);  // the volume already includes the effect of distance
     for (Voice& voice : voices) alGenSources(1, &voice.source);
 }
@@ -113,33 +114,34 @@ int AudioOutput::Start(const AudioClip& clip, double time, const VoiceSettings& 
         Apply(voice, settings, true);
         if (time > 0) alSourcef(voice.source, AL_SEC_OFFSET, static_cast<float>(time));
         alSourcePlay(voice.source);
-        if (settings.isPaused) alSourcePause(voice.source);
         return static_cast<int>(i) + 1;
     }
     return 0;
 }
 
-void AudioOutput::Change(int number, const VoiceSettings& settings) {
-    Voice& voice = voices[static_cast<size_t>(number - 1)];
-    const bool wasPaused = voice.settings.isPaused;
-    Apply(voice, settings, false);
-    if (settings.isPaused == wasPaused) return;
-    if (settings.isPaused) return alSourcePause(voice.source);
-    ALint state = 0;  // it may have ended meanwhile; don't start it again
-    alGetSourcei(voice.source, AL_SOURCE_STATE, &state);
-    if (state == AL_PAUSED) alSourcePlay(voice.source);
-}
+void AudioOutput::Change(int voice, const VoiceSettings& settings) { Apply(voices[static_cast<size_t>(voice - 1)], settings, false); }
 
 void AudioOutput::Free(Voice& voice) {
     alSourceStop(voice.source);
     alSourcei(voice.source, AL_BUFFER, 0);
     voice.isTaken = voice.isReleased = false;
+    voice.fadeEnd = 0;
 }
 
-void AudioOutput::Stop(int voice) { Free(voices[static_cast<size_t>(voice - 1)]); }
+void AudioOutput::Stop(int number) {
+    Voice& voice = voices[static_cast<size_t>(number - 1)];
+    alSourcef(voice.source, AL_GAIN, 0);  // OpenAL fades to it with the next samples that it mixes
+    voice.fadeEnd = Time::RealSinceStart() + FadeTime;
+}
+
 void AudioOutput::Release(int voice) { voices[static_cast<size_t>(voice - 1)].isReleased = true; }
 
-void AudioOutput::BeginChanges() { alcSuspendContext(context); }
+void AudioOutput::BeginChanges() {
+    alcSuspendContext(context);
+    for (Voice& voice : voices)
+        if (voice.fadeEnd > 0 && Time::RealSinceStart() >= voice.fadeEnd) Free(voice);
+}
+
 void AudioOutput::EndChanges() { alcProcessContext(context); }
 
 void AudioOutput::SetVolume(float volume) { alListenerf(AL_GAIN, volume / CenterGain); }

@@ -23,7 +23,6 @@ public:
         bool isPositional = false;   // otherwise stereo clips ignore the direction
         float spread = 0;            // radians
         bool loop = false;
-        bool isPaused = false;
     };
 
     /// Null if no such output is available.
@@ -33,6 +32,7 @@ public:
     /// Plays the clip from the given time in seconds. Returns the voice's number, or 0 if all are busy.
     int Start(const AudioClip& clip, double time, const VoiceSettings& settings);
     void Change(int voice, const VoiceSettings& settings);
+    /// Fades out within a few milliseconds, since a sudden end would click.
     void Stop(int voice);
     /// Lets the voice play to its end, then frees it.
     void Release(int voice);
@@ -52,11 +52,13 @@ private:
         VoiceSettings settings;
         bool isTaken = false;
         bool isReleased = false;
+        double fadeEnd = 0;  // when a stopped voice becomes free
         bool isStereo = false;
     };
     /// OpenAL's gain for each channel if a mono clip is panned to the centre. Stereo clips without a direction get the
     /// same gain, and SetVolume compensates for it.
     static constexpr float CenterGain = 0.5957f;
+    static constexpr double FadeTime = 0.03;  // seconds; longer than the sound card's buffer
 
     AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory);
     ALuint BufferOf(const AudioClip& clip);
@@ -67,7 +69,7 @@ private:
     ALCcontext* context;
     bool intoMemory;
     bool suspended = false;
-    std::vector<Voice> voices;
+    std::vector<Voice> voices;  // twice as many as can be started, since stopped ones still fade out
     std::unordered_map<LifeToken, ALuint> buffers;
 };
 

@@ -19,7 +19,9 @@ void AudioSource::Pause() {
 }
 
 void AudioSource::Resume() {
-    if (state == State::Paused) state = State::Playing;
+    if (state != State::Paused) return;
+    state = State::Playing;
+    isFresh = true;
 }
 
 void AudioSource::Stop() {

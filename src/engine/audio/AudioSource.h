@@ -61,7 +61,7 @@ private:
 
     State state = State::Stopped;
     bool started = false;
-    bool isFresh = false;  // started this frame; time advances from the next
+    bool isFresh = false;  // started or resumed this frame; time advances from the next
     double time = 0;
     int voice = 0;  // its number in the AudioOutput; 0 if it has none
     Vector3 lastPosition{0, 0, 0};

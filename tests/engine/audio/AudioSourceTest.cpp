@@ -57,6 +57,7 @@ TEST_F(AudioSourceTest, PlayTimeIgnoresTimeScale) {
     EXPECT_NEAR(source.PlayTime(), 0.75, 0.001) << "a paused sound doesn't advance";
     EXPECT_FALSE(source.IsPlaying());
     source.Resume();
+    RunFrames(1);
     source.pitch = 0.5f;
     Run(0.4);
     EXPECT_NEAR(source.PlayTime(), 0.95, 0.001);
@@ -179,12 +180,41 @@ TEST_F(AudioSourceTest, AppliesVolumeMuteAndGroupsImmediately) {
     source.Resume();
     Tweens::Volume(&source, 0, 1).SetEase(Ease::Linear);
     Run(1);
+    source.volume = 1;
+    Run(0.5);
+    source.Pause();
+    RunFrames(1);
+    source.volume = 0;
+    source.Resume();
+    Run(0.5);
     const auto recording = Audio::EndRecording();
     EXPECT_NEAR(Peak(*recording, 0.1, 0.5), 0.5, 0.02);
     EXPECT_NEAR(Peak(*recording, 0.6, 1), 0.25, 0.02);
     EXPECT_LT(Peak(*recording, 1.1, 1.5), Silence);
     EXPECT_LT(Peak(*recording, 1.6, 2), Silence);
     EXPECT_NEAR(Peak(*recording, 2.49, 2.51), 0.125, 0.02);
+    EXPECT_LT(Peak(*recording, 3.52, 4), Silence) << "turned down while paused";
+}
+
+TEST_F(AudioSourceTest, PausesAndStopsWithoutClicks) {
+    const auto clip = Tone(5, 470);
+    AudioSource& source = Source(*clip);
+    Audio::BeginRecording();
+    source.Play();
+    Run(0.2);
+    source.Pause();
+    Run(0.2);
+    source.Resume();
+    Run(0.2);
+    source.Stop();
+    Run(0.2);
+    const auto recording = Audio::EndRecording();
+    for (const double from : {0.22, 0.62}) EXPECT_LT(Peak(*recording, from, from + 0.18), Silence);
+    EXPECT_GT(Peak(*recording, 0.45, 0.6), 0.4);
+    int steepest = 0;
+    const std::span<const int16_t> samples = recording->Samples();
+    for (size_t i = 2; i < samples.size(); ++i) steepest = std::max(steepest, std::abs(samples[i] - samples[i - 2]));
+    EXPECT_LT(steepest, 1100) << "as steep as the tone itself";
 }
 
 TEST_F(AudioSourceTest, PlaysMostImportantAndLoudestSourcesIfThereAreTooMany) {
