@@ -81,14 +81,20 @@ AudioSourceWrapper* SoundManager::PlaySound(const std::string& key, const Vector
 }
 
 void SoundManager::CheckActiveSounds(const std::string& key) {
-    if (!activeSounds.empty() && static_cast<int>(activeSounds.size()) >= maxSoundsCount) {
-        const auto effect = std::find_if(activeSounds.rbegin(), activeSounds.rend(),
-                                         [](const auto& sound) { return sound && sound->TypeOfSound() != SoundType::Music; });
-        StopSound(effect != activeSounds.rend() ? *effect : activeSounds.back());
+    // Stopped sounds don't count, although they only end with the next update.
+    const auto isEnding = [this](const Ref<AudioSourceWrapper>& sound) {
+        return !sound || !sound->IsValid() || std::find(soundsToRemove.begin(), soundsToRemove.end(), sound) != soundsToRemove.end();
+    };
+    std::vector<Ref<AudioSourceWrapper>> playing = activeSounds;
+    std::erase_if(playing, isEnding);
+    if (!playing.empty() && static_cast<int>(playing.size()) >= maxSoundsCount) {
+        const auto effect =
+            std::find_if(playing.rbegin(), playing.rend(), [](const auto& sound) { return sound->TypeOfSound() != SoundType::Music; });
+        StopSound(effect != playing.rend() ? *effect : playing.back());
     }
     auto* sounds = activeSoundsByKey.Find(key);
     if (!sounds) return;
-    std::erase_if(*sounds, [](const auto& sound) { return !sound || !sound->IsValid(); });
+    std::erase_if(*sounds, isEnding);
     const int* limit = soundsLimiter.Find(key);
     if (!limit || sounds->empty() || static_cast<int>(sounds->size()) < *limit) return;
     StopSound(sounds->back());

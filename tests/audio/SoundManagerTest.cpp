@@ -100,6 +100,10 @@ TEST_F(SoundManagerTest, ReplacesNewestSoundIfThereAreTooMany) {
     EXPECT_TRUE(tune) << "music continues";
     EXPECT_FALSE(sounds[3]);
     manager->StopAll();
+    for (AudioSourceWrapperPtr& sound : sounds) sound = manager->Play("long");
+    RunFrames(2);
+    for (size_t i = 0; i < 6; ++i) EXPECT_EQ(sounds[i] != nullptr, i != 4) << i << ": stopped sounds don't count";
+    manager->StopAll();
     RunFrames(2);
 
     manager->AddSound("long", &click, false, 1);
