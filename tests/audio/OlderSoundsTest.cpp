@@ -116,6 +116,10 @@ TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     SoundsManager::Play("hit");  // reuses the object
     EXPECT_FALSE(SoundsManager::StopMusic());
     EXPECT_EQ(CountPlaying("hit"), 1u);
+    SoundsManager::PlayMusic("hit");
+    SoundsManager::StopMusic();
+    EXPECT_EQ(CountPlaying("hit"), 1u) << "only the music was stopped";
+    SoundsManager::StopAllSounds();
 
     manager->GetAudioItem("hit")->OverlapTime = 0.2f;
     SoundsManager::PlayMusic("hit");

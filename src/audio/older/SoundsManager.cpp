@@ -253,9 +253,11 @@ SoundObject* SoundsManager::PlayMusic(const std::string& audioID) {
     for (SoundObject* each : CurrentMusic()) each->Stop(each->SubItem()->FadeOut);
     // The same music may start again immediately, since the old one was stopped.
     if (SoundItem* item = Instance()->GetAudioItem(audioID)) item->lastPlayedTime = -1;
+    // The same item may also be playing elsewhere, for example on a radio in the scene.
+    const std::vector<Ref<SoundObject>>& all = Instance()->objects;
+    const size_t before = all.size();
     SoundObject* music = Play(audioID);
-    if (music)
-        for (SoundObject* each : GetPlayingAudioObjects(audioID)) each->IsMusic = true;
+    for (size_t i = before; i < all.size(); ++i) all[i]->IsMusic = true;
     return music;
 }
 
