@@ -147,6 +147,9 @@ TEST_F(OlderSoundsTest, CallbacksMayPlayNextSound) {
     EXPECT_EQ(CountPlaying("hit"), 1u);
 
     Transform& carrier = SceneObject::Create("Radio")->GetTransform();
+    carrier.Owner().SetActive(false);
+    EXPECT_FALSE(SoundsManager::Play("all", &carrier)) << "it would never end";
+    carrier.Owner().SetActive(true);
     SoundsManager::Play("all", &carrier)->Callback = [] { EXPECT_FALSE(SoundsManager::Play("hit")); };
     DestroyNow(&manager->Owner());
     RunFrames(2);

@@ -99,7 +99,7 @@ SoundObject* SoundsManager::Play(const std::string& audioID, Transform* parentOb
 }
 
 SoundObject* SoundsManager::Play(const std::string& audioID, const Vector3& worldPosition, Transform* parentObj) {
-    if (!Instance() || Instance()->audioDisabled) return nullptr;
+    if (!Instance() || Instance()->audioDisabled || (parentObj && !parentObj->Owner().IsActiveInHierarchy())) return nullptr;
     SoundsManager& manager = *Instance();
     SoundItem* item = manager.GetAudioItem(audioID);
     if (!item) {
