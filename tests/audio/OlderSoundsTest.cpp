@@ -82,7 +82,13 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
     sound.Callback = [&] { ++ends; };
     Run(0.4);
     EXPECT_EQ(sound.PlayingTime(), 0);
-    Run(0.6);
+    SoundsManager::SetCategoryVolume("All", 0);
+    for (int i = 0; i < 12; ++i) {
+        RunFrames(1);
+        EXPECT_EQ(sound.TotalVolume(), 0) << i;
+    }
+    SoundsManager::SetCategoryVolume("All", 0.5f);
+    Run(0.4);
     EXPECT_NEAR(sound.TotalVolume(), 0.25f * 0.5f, 0.02f);
     SoundsManager::PauseCategory("All", "film");
     manager->SetDisableAudio(true);

@@ -98,7 +98,6 @@ void SoundObject::OnUpdate() {
         return OnPlay();
     }
     if (HasEnded()) return StopImmediately();
-    SetMasterVolume(SoundsManager::Instance()->MasterVolumeOf(*subItem->Item));
     playingTime += Time::UnscaledDelta();
     if (playingDuration > 0 && playingTime > playingDuration) return StopImmediately();
     if (!fader.IsFading()) return;
@@ -107,6 +106,7 @@ void SoundObject::OnUpdate() {
 }
 
 void SoundObject::OnLateUpdate() {
+    if (isPlaying && !isPaused) SetMasterVolume(SoundsManager::Instance()->MasterVolumeOf(*subItem->Item));
     if (!isPlaying || isStopped || !pauseSources.empty()) return;
     const float overlap = subItem->Item->OverlapTime;
     if (overlap > 0 && playingTime > overlap) StartOverlappingCopy();
