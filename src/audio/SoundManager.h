@@ -13,6 +13,8 @@ namespace Modules::General {
 /// If too many sounds are playing, a new one replaces the most recent, but no music if there is anything else. A stopped
 /// sound ends with the next update, and its callback is called like that of a finished one. So a playlist should only
 /// continue if the callback's argument is still the current track.
+///
+/// The player's settings only apply to these sounds. To control an AudioSource in a template, too, mute its AudioGroup.
 class SoundManager final : public SingletonSceneBehaviour<SoundManager>, public ISoundManager, public IRegisterable {
 public:
     bool IsSoundEnabled() override { return isSoundEnabled; }

@@ -57,7 +57,7 @@ public:
 
     std::string Name;
     SoundLoopMode Loop = SoundLoopMode::DoNotLoop;
-    bool DestroyOnLoad = true;
+    bool DestroyOnLoad = true;  // has no effect: a sound ends with its parent
     float Volume = 1;
     SoundPickSubItemMode SubItemPickMode = SoundPickSubItemMode::RandomNotSameTwice;
     int MaxInstanceCount = 0;      // simultaneous ones; 0: unlimited

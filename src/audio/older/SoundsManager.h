@@ -20,13 +20,14 @@ public:
     bool PlayWithZeroVolume = false;              // otherwise nothing can be started while its volume is 0, not even music
 
     // Functions that play a sound return null if it doesn't exist or can't be played now. Without a position it
-    // plays at the parent, or right in front of the listener.
+    // plays at the parent, or right in front of the listener. If several clips play together, they return the first.
     static SoundObject* Play(const std::string& audioID, Engine::Transform* parentObj = nullptr);
     static SoundObject* Play(const std::string& audioID, const Vector3& worldPosition, Engine::Transform* parentObj = nullptr);
     static bool Stop(const std::string& audioID, float fadeOut = 0);
     /// Only stops sounds directly below that parent.
     static bool Stop(const std::string& audioID, const Engine::Transform* parentTransform, float fadeOut = 0);
     static void StopAllSounds(float fadeOut = 0);
+    /// PauseAllSounds(false, pauseSource) resumes them.
     static void PauseCategory(const std::string& categoryName, const std::string& pauseSource = "");
     static void PauseAllSounds(bool isPaused, const std::string& pauseSource);
     static bool IsPlaying(const std::string& audioID) { return !GetPlayingAudioObjects(audioID).empty(); }
