@@ -41,10 +41,32 @@ void Transform::SetLocalPosition(const Vector3& position) {
     MarkMoved();
 }
 
-Quaternion Transform::Rotation() const { return parent ? parent->Rotation() * localRotation : localRotation; }
+/// A rotation as it appears below an object that is mirrored along the axes with a negative sign, and back.
+static Quaternion Mirror(const Quaternion& rotation, const Vector3& signs) {
+    return {rotation.w, rotation.x * signs.y * signs.z, rotation.y * signs.x * signs.z, rotation.z * signs.x * signs.y};
+}
+
+Quaternion Transform::Rotation() const {
+    Vector3 signs(1);
+    return GetRotation(signs);
+}
+
+Quaternion Transform::GetRotation(Vector3& signs) const {
+    Quaternion rotation = localRotation;
+    if (parent) {
+        const Quaternion outer = parent->GetRotation(signs);
+        rotation = outer * Mirror(localRotation, signs);
+    }
+    for (int i = 0; i < 3; ++i)
+        if (localScale[i] < 0) signs[i] = -signs[i];
+    return rotation;
+}
 
 void Transform::SetRotation(const Quaternion& rotation) {
-    SetLocalRotation(parent ? glm::inverse(parent->Rotation()) * rotation : rotation);
+    if (!parent) return SetLocalRotation(rotation);
+    Vector3 signs(1);
+    const Quaternion outer = parent->GetRotation(signs);
+    SetLocalRotation(Mirror(glm::inverse(outer) * rotation, signs));
 }
 
 void Transform::SetLocalRotation(const Quaternion& rotation) {

@@ -92,6 +92,8 @@ private:
     friend class TemplateReader;
     friend class Instantiation;
 
+    /// The world rotation. Negates the signs of axes along which the object is mirrored; they start with 1.
+    Quaternion GetRotation(Vector3& signs) const;
     void Detach();
 
     Transform* parent = nullptr;
