@@ -281,8 +281,10 @@ void ParticleSystem::DrawQuads(DrawList& list) {
     Matrix4 toSpace(1);
     Quaternion view = list.Camera().GetTransform().Rotation();
     if (space == Space::Self) {
-        toSpace = GetTransform().LocalToWorld();
-        view = glm::inverse(GetTransform().Rotation()) * view;
+        const Transform& transform = GetTransform();
+        toSpace = transform.LocalToWorld();
+        // Converting its axes also works if the object is mirrored.
+        view = LookRotation(transform.InverseTransformVector(view * Forward), transform.InverseTransformVector(view * Up));
     }
     if (liesFlat) view = FromToRotation(-Forward, Normalized(shape.direction));
     const Vector3 forward = view * Forward;

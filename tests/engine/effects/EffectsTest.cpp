@@ -121,6 +121,24 @@ TEST_F(EffectsTest, SupportsBothSpacesWithoutUsingGameRandom) {
     EXPECT_EQ(Random::Value(), expected);
 }
 
+TEST_F(EffectsTest, ParticlesFaceCameraOnMirroredObjects) {
+    camera->GetTransform().SetPosition({0, 0, -5});
+    ParticleSystem* glint = Add([](ParticleSystem& it) {
+        it.space = ParticleSystem::Space::Self;
+        it.bursts = {{0, 1}};
+        it.speed = 0;
+        it.size = 2;
+        it.SetMaterial(0, Resources::Load<Material>("Materials/Effects/Paper"));
+    });
+    glint->GetTransform().SetLocalEulerAngles({0, 55, 0});
+    glint->GetTransform().SetLocalScale({-1, 1, 1});
+    RunFrames(2);
+    int width = 0, height = 0;
+    const std::vector<uint8_t> pixels = Graphics::RenderPixels(width, height);
+    const Vector3 edge = camera->WorldToScreen({0.9f, 0, 0});
+    EXPECT_EQ(pixels[(static_cast<size_t>(edge.y) * static_cast<size_t>(width) + static_cast<size_t>(edge.x)) * 4], 255);
+}
+
 TEST_F(EffectsTest, TrailStartsEmptyAndHasLimitedDuration) {
     auto* trail = Add<TrailRenderer>([](TrailRenderer& it) { it.seconds = 0.5f; });
     const auto fly = [&](double seconds) {
