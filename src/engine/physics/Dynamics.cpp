@@ -63,15 +63,13 @@ bool Dynamics::IsStatic(const Collider& collider) {
 
 void Dynamics::ColliderChanged(Collider& collider) {
     if (const auto it = staticBodies.find(&collider); it != staticBodies.end()) {
-        if (it->second.object) world.removeCollisionObject(it->second.object.get());
+        if (it->second.object) {
+            WakeNear(*it->second.object);
+            world.removeCollisionObject(it->second.object.get());
+        }
         staticBodies.erase(it);
     }
     if (const Rigidbody* body = collider.body; body && body->dynamicBody) Discard(*body->dynamicBody);
-}
-
-void Dynamics::ColliderRemoved(Collider& collider, const Bounds& bounds) {
-    ColliderChanged(collider);
-    if (!collider.isTrigger) WakeNear(bounds);  // bodies resting on it must fall
 }
 
 void Dynamics::Add(Rigidbody& body) {
@@ -90,6 +88,7 @@ void Dynamics::Remove(Rigidbody& body) {
 /// Destroys the Bullet body, but keeps its velocity for the next one.
 void Dynamics::Discard(DynamicBody& dynamicBody) {
     if (!dynamicBody.body) return;
+    WakeNear(*dynamicBody.body);
     dynamicBody.velocity = FromBullet(dynamicBody.body->getLinearVelocity());
     dynamicBody.angularVelocity = FromBullet(dynamicBody.body->getAngularVelocity());
     world.removeRigidBody(dynamicBody.body.get());
@@ -254,11 +253,21 @@ void Dynamics::WakeNear(const Bounds& bounds) {
     }
 }
 
+void Dynamics::WakeNear(const btCollisionObject& object) {
+    btVector3 min, max;
+    object.getCollisionShape()->getAabb(object.getWorldTransform(), min, max);
+    WakeNear(Bounds::Of(FromBullet(min), FromBullet(max)));
+}
+
 void Dynamics::Step() {
     if (bodies.empty()) return;
     PhysicsWorld& physics = PhysicsWorld::Get();
-    for (size_t i = 0; i < physics.entries.size(); ++i)
-        if (physics.entries[i].moved && IsStatic(*physics.entries[i].collider)) WakeNear(physics.bounds[i]);
+    for (size_t i = 0; i < physics.entries.size(); ++i) {
+        const Collider* collider = physics.entries[i].collider;
+        if (!physics.entries[i].moved || !IsStatic(*collider)) continue;
+        WakeNear(physics.bounds[i]);
+        if (const auto it = staticBodies.find(collider); it != staticBodies.end() && it->second.object) WakeNear(*it->second.object);
+    }
 
     bool isAnyAwake = false;
     for (size_t i = 0; i < bodies.size(); ++i) {

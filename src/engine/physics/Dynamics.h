@@ -37,8 +37,8 @@ public:
     Dynamics();
     ~Dynamics();
 
+    /// Must be called when a collider is added, removed or gets another shape.
     void ColliderChanged(Collider& collider);
-    void ColliderRemoved(Collider& collider, const Bounds& bounds);
     void Add(Rigidbody& body);
     void Remove(Rigidbody& body);
     /// Creates the Bullet body if necessary.
@@ -62,6 +62,8 @@ private:
     void Discard(DynamicBody& dynamicBody);
     void UpdateStaticBody(Collider& collider, const Matrix4& matrix, unsigned transformVersion);
     void WakeNear(const Bounds& bounds);
+    /// Must be called before an object moves or is removed, since bodies resting on it must fall.
+    void WakeNear(const btCollisionObject& object);
 
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher;

@@ -137,7 +137,7 @@ void PhysicsWorld::Add(Collider& collider) {
 }
 
 void PhysicsWorld::Remove(Collider& collider) {
-    dynamics->ColliderRemoved(collider, bounds[static_cast<size_t>(collider.slot)]);
+    dynamics->ColliderChanged(collider);
     // Overlaps end without an exit event when one of the colliders is deactivated.
     std::erase_if(triggerPairs, [&](const auto& each) { return each.second.first == &collider || each.second.second == &collider; });
     const auto slot = static_cast<size_t>(std::exchange(collider.slot, -1));

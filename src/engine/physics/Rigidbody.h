@@ -6,7 +6,8 @@ namespace Engine {
 struct DynamicBody;
 
 /// Lets the physics simulation move an object. Its shape consists of the solid colliders on it and its children.
-/// If it is kinematic or frozen on all axes, only code moves it, and other bodies are pushed out of its way.
+/// If it is kinematic or frozen on all axes, only code moves it, and other bodies are pushed out of its way, but
+/// don't gain speed: code must set the velocity of a ball that is hit by a bat.
 ///
 /// Code may also move a simulated body, which then continues from there with the same velocity.
 class Rigidbody : public Component {
@@ -20,7 +21,8 @@ public:
     void SetIsKinematic(bool value);
     bool UsesGravity() const { return useGravity; }
     void SetUseGravity(bool value);
-    /// For each world axis, 1 if the body can move along it or rotate about it, otherwise 0.
+    /// For each world axis, 1 if the body can move along it or rotate about it, otherwise 0. Rotations are about the
+    /// centre of mass, which isn't always the object's position.
     void SetFreedom(const Vector3& toMove, const Vector3& toTurn);
     void FreezeAll() { SetFreedom(Vector3(0), Vector3(0)); }
 

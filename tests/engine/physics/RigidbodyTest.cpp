@@ -37,6 +37,27 @@ TEST_F(RigidbodyTest, BodiesFallAndSleepUntilFloorIsDestroyed) {
     EXPECT_LT(bodies[0]->GetTransform().Position().y, 0);
 }
 
+TEST_F(RigidbodyTest, SleepingBodiesFallIfTheirSupportMovesOrChanges) {
+    const std::pair<const char*, void (*)(SceneObject&)> changes[] = {
+        {"moves away quickly", [](SceneObject& it) { it.GetTransform().SetPosition(Vector3(0, -9, 0)); }},
+        {"becomes a trigger", [](SceneObject& it) { it.GetComponent<Collider>()->SetIsTrigger(true); }},
+        {"shrinks", [](SceneObject& it) { it.GetComponent<BoxCollider>()->SetBox(Vector3(1.5f, 0, 0), Vector3(1)); }},
+        {"is a body and moves away", [](SceneObject& it) { it.GetTransform().SetPosition(Vector3(9, 20, 0)); }},
+    };
+    for (const auto& [name, change] : changes) {
+        SceneObject* support = AddBox({0, 0, 0}, {4, 1, 4});
+        SceneObject* ground = AddBox({0, -1, 0}, {4, 1, 4});
+        if (change == changes[3].second) support->AddComponent<Rigidbody>();
+        Rigidbody* body = AddBody({0, 1, 0});
+        Run(4);
+        EXPECT_TRUE(body->IsSleeping()) << name;
+        change(*support);
+        Run(0.5);
+        EXPECT_LT(body->GetTransform().Position().y, 0.5f) << name;
+        for (SceneObject* object : {support, ground, &body->Owner()}) DestroyNow(object);
+    }
+}
+
 TEST_F(RigidbodyTest, ExplosionDependsOnDistanceAndMassAtAnyTimeScale) {
     for (const float scale : {1.0f, 0.3f}) {
         Time::SetScale(scale);
