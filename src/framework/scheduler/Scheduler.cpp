@@ -130,9 +130,9 @@ void Scheduler::CustomUpdate(SchedulerTask& task, float deltaTime) {
     if (!task.Target.IsAlive() || !task.Method) return Remove(task);
     task.Elapsed += deltaTime;
     if (task.Interval > task.Elapsed) return;
-    task.Elapsed -= task.Interval;  // carry the remainder over to the next call
     // Remove it before the call, so that the callback can schedule the same method again, and an exception occurs only once.
     if (task.AutoRemove) Remove(task);
+    else task.Elapsed -= task.Interval;  // carry the remainder over to the next call
     Guarded("a scheduled call", nullptr, [&] { task.Method(); });
 }
 

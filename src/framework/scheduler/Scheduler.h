@@ -19,13 +19,13 @@ public:
 
     const Engine::LifeToken Target;  // the task ends when this is destroyed
     const Engine::Action Method;
-    float Interval;     // between calls, or the delay of a single call
-    float Elapsed = 0;  // since the last call
+    float Interval;      // between calls, or the delay of a single call
+    double Elapsed = 0;  // since the last call; a float would be 20 seconds off after an hour
     const bool AutoRemove;
     bool Paused = false;
     const bool IsNeedUnscaledDeltaTime;
 
-    float GetRemainingTime() const { return std::max(0.0f, std::min(Interval - Elapsed, Interval)); }
+    float GetRemainingTime() const { return std::max(0.0f, std::min(static_cast<float>(Interval - Elapsed), Interval)); }
 
 private:
     friend class Scheduler;
@@ -35,9 +35,9 @@ using SchedulerTaskPtr = std::shared_ptr<SchedulerTask>;
 
 /// Schedules calls on the main thread: repeated ones, or a single one after a delay, in scaled or real time.
 ///
-/// Added calls start with the next step; pausing takes effect immediately. Calls end when their target (the object
-/// that scheduled them) is destroyed. Single calls without a delay run even while the frame loop is suspended,
-/// since they are used to get onto the main thread.
+/// Calls are added and removed at the start of the next step; pausing takes effect immediately. Calls end when their
+/// target (the object that scheduled them) is destroyed. Single calls without a delay run even while the frame loop is
+/// suspended, since they are used to get onto the main thread.
 class IScheduler {
 public:
     using Target = const Engine::Object*;

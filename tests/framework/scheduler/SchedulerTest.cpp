@@ -36,6 +36,15 @@ TEST_F(SchedulerTest, CarriesExcessTimeOver) {
     EXPECT_EQ(CallsAfter(0.1), "a");
 }
 
+TEST_F(SchedulerTest, KeepsLongDelaysWithShortFrames) {
+    scheduler.CallMethodWithDelay(&caller, a, 3600);
+    Run(3000, 0.25);
+    Run(599, 1.0 / 144);
+    EXPECT_EQ(caller.calls, "");
+    Run(2, 1.0 / 144);
+    EXPECT_EQ(caller.calls, "a");
+}
+
 TEST_F(SchedulerTest, MergesRepeatedCallsButNotDelayedOnes) {
     const SchedulerTaskPtr once = scheduler.CallMethodWithDelay(&caller, b, 0.1f);
     scheduler.CallMethodWithDelay(&caller, b, 0.1f);
@@ -44,6 +53,7 @@ TEST_F(SchedulerTest, MergesRepeatedCallsButNotDelayedOnes) {
     EXPECT_EQ(CallsAfter(0.05), "a");
     EXPECT_FLOAT_EQ(once->GetRemainingTime(), 0.05f);
     EXPECT_EQ(CallsAfter(0.06), "bba");
+    EXPECT_EQ(once->GetRemainingTime(), 0);
     EXPECT_EQ(CallsAfter(0.2), "a");
 
     // Scheduling a method with a pending delayed call only changes that call's delay.
