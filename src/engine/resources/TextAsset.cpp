@@ -16,6 +16,7 @@ std::unique_ptr<Asset> ReadTextFile(const std::filesystem::path& file) {
     text << stream.rdbuf();
     auto asset = std::make_unique<TextAsset>();
     asset->text = text.str();
+    if (asset->text.starts_with("\xEF\xBB\xBF")) asset->text.erase(0, 3);  // byte-order mark, which spreadsheets write
     return asset;
 }
 
