@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Curve.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/JsonConverter.h"
 #include "engine/base/Text.h"
 
@@ -153,6 +154,12 @@ bool ReadShortForm(const Json& json, ValueRef value, const ReadOptions& options)
         const std::optional<Color> color = Color::Parse(json.get<std::string>());
         if (!color) Fail("a colour is expected, like \"#FF3D78\"");
         *static_cast<Color*>(value.data) = *color;
+        return true;
+    }
+    if (&type == &TypeOf<DateTime>() && json.is_string()) {
+        const std::optional<DateTime> time = DateTime::Parse(json.get<std::string>());
+        if (!time) Fail("a date is expected, like \"2026-12-24\" or \"2026-12-24T18:00:00Z\"");
+        *static_cast<DateTime*>(value.data) = *time;
         return true;
     }
     if (&type == &TypeOf<Curve>() && json.is_number()) {

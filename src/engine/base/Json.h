@@ -15,7 +15,7 @@ using ReferenceResolver = Delegate<Object*(const TypeInfo& target, const std::st
 
 /// Fills a value of any reflected type from JSON: records by member name, enums by name or number, vectors also
 /// as [x, y, z] or one number for all, colours also as "#FF3D78", curves also as a number or as [[time, value],
-/// ...], eases by name or as a curve. Members missing from the JSON are left unchanged.
+/// ...], eases by name or as a curve, dates as "2026-12-24". Members missing from the JSON are left unchanged.
 ///
 /// Unknown members and wrong values are format errors that start with the location: "limits[2].x: a number
 /// is expected". They are thrown once all other values have been read.

@@ -2,8 +2,10 @@
 
 #include <clocale>
 #include <limits>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/DateTime.h"
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 
 using namespace Engine;
@@ -73,4 +75,9 @@ TEST(DateTime, ParsesIsoText) {
     EXPECT_EQ(DateTime::Parse(cases[2].first)->kind, DateTimeKind::Unspecified);
     for (const char* text : {"", "2023-02-29", "2020-1-2", "2020-01-02T25:00", "2020-01-02T03:04:05Zx", "2020-01-02x", "0000-01-01"})
         EXPECT_FALSE(DateTime::Parse(text)) << text;
+
+    DateTime fromJson;
+    ReadJson(ParseJson(R"("2020-01-02T03:04:05Z")"), fromJson);
+    EXPECT_EQ(fromJson, cases[0].second);
+    EXPECT_THROW(ReadJson(ParseJson(R"("tomorrow")"), fromJson), FormatError);
 }
