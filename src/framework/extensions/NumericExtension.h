@@ -11,8 +11,9 @@ public:
     }
     /// Truncates to that many decimals.
     static float Cut(float value, int tail) {
-        const float scale = std::pow(10.0f, static_cast<float>(tail));
-        return std::trunc(value * scale) / scale;
+        constexpr double roundingError = 6e-8;  // of a float: 0.53f is slightly less than 0.53
+        const double scale = std::pow(10.0, tail);
+        return static_cast<float>(std::trunc(value * (1 + roundingError) * scale) / scale);
     }
     static bool IsEven(int n) { return (n & 1) == 0; }
     static bool IsOdd(int n) { return !IsEven(n); }

@@ -70,6 +70,8 @@ TEST(ColorExtension, ConvertsAndShiftsColors) {
 TEST(NumericExtension, TruncatesTowardsZero) {
     EXPECT_FLOAT_EQ(NumericExtension::Cut(1.99f, 1), 1.9f);
     EXPECT_FLOAT_EQ(NumericExtension::Cut(-1.99f, 1), -1.9f);
+    EXPECT_FLOAT_EQ(NumericExtension::Cut(0.53f, 2), 0.53f);
+    EXPECT_FLOAT_EQ(NumericExtension::Cut(1999.999f, 2), 1999.99f);
     EXPECT_TRUE(NumericExtension::IsOdd(-3));
 }
 
