@@ -66,6 +66,7 @@ SceneObject* Pool::TakeSceneObject(SceneObject* templateObject) {
 }
 
 bool Pool::Restore(const Object* target) {
+    if (const auto* component = dynamic_cast<const Component*>(target)) target = &component->Owner();
     const auto found = unitGroupMark.find(IdentityOf(target));
     if (found == unitGroupMark.end()) return false;
     found->second->Restore();

@@ -69,7 +69,7 @@ public:
     explicit Pool(PoolManager& poolManager) : poolManager(poolManager) {}
 
     Engine::SceneObject* TakeSceneObject(Engine::SceneObject* templateObject);
-    /// False if the object doesn't belong to this pool.
+    /// Accepts the object or one of its components; false if it doesn't belong to this pool.
     bool Restore(const Engine::Object* target);
     int CreatedCount() const { return createdCount; }
 

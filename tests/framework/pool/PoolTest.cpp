@@ -47,7 +47,10 @@ TEST_F(EngineTest, PoolReusesReturnedObjects) {
 
     UnitGroup group(pool);
     group.SetTemplate(original);
-    EXPECT_TRUE(group.TakeUnit<Sample::Ball>());
+    const auto* ball = group.TakeUnit<Sample::Ball>();
+    ASSERT_TRUE(ball);
+    EXPECT_TRUE(pool.Restore(ball));
+    EXPECT_EQ(group.TakeUnit<Sample::Ball>(), ball);
     ExpectLog("You can't reset the template!");
     group.SetTemplate(original);
 }
