@@ -229,7 +229,10 @@ Any JSONParser::ParseClass(const TypeInfo& type) {
             ++at;
             continue;
         }
-        if (token == TOKEN::CURLY_CLOSE) return result;
+        if (token == TOKEN::CURLY_CLOSE) {
+            if (members->afterRead) members->afterRead(object);
+            return result;
+        }
         if (token != TOKEN::STRING) return {};
         const std::string name = ReadText();
         if (NextToken() != TOKEN::COLON) return {};

@@ -155,6 +155,7 @@ void JSONSerializer::SerializeOther(ValueRef value) {
 }
 
 void JSONSerializer::SerializeClass(ValueRef value) {
+    if (value.type->beforeWrite) value.type->beforeWrite(value.data);
     bool isFirst = true;
     builder += '{';
     value.type->ForEachMember(value.data, [&](const Member& member, void* owner) {

@@ -4,6 +4,7 @@
 #include "engine/EngineTest.h"
 #include "engine/base/Json.h"
 #include "engine/resources/Resources.h"
+#include "framework/json/Json.h"
 #include "framework/serialization/SerializableDictionary.h"
 #include "framework/serialization/SerializeUtility.h"
 #include "framework/serialization/SerializedValue.h"
@@ -64,6 +65,8 @@ TEST(JSONSerializedValue, RoundTripsValueAndType) {
         ASSERT_FALSE(loaded.Value().IsEmpty()) << saved.json;
         EXPECT_EQ(loaded.Value().Type(), value.Type());
         EXPECT_EQ(loaded.json, saved.json);
+        const auto preference = Quillon::Json::Deserialize<JSONSerializedValue>(Quillon::Json::Serialize(saved));
+        EXPECT_EQ(preference->Value().Type(), value.Type());
     }
     JSONSerializedValue none;
     ReadJson(ParseJson(R"({"json":"","type":"int"})"), none);
