@@ -34,7 +34,7 @@ RoutineHandle AsyncOperationExtension::StartCoroutine(Routine iterator, Action f
 }
 
 RoutineHandle AsyncOperationExtension::StartCoroutine(Task<> operation, Action finishCallback) {
-    return Start(WaitFor([operation] { return operation.IsCompleted(); }, std::move(finishCallback)));
+    return Start(WaitFor([operation] { return operation.await_ready(); }, std::move(finishCallback)));
 }
 
 RoutineHandle AsyncOperationExtension::StartCoroutine(std::shared_ptr<WebRequest> webRequest, Action finishCallback) {

@@ -111,6 +111,9 @@ TEST_F(EngineTest, CoroutinesWithoutOwnerAdvanceOncePerFrame) {
     EXPECT_FALSE(finished);
     RunFrames(1);
     EXPECT_TRUE(finished);
+    finished = false;
+    AsyncOperationExtension::StartCoroutine(Task<>(), [&] { finished = true; });
+    EXPECT_TRUE(finished) << "an empty task counts as finished";
     EXPECT_TRUE(stopped.IsRunning());
     AsyncOperationExtension::StopCoroutine(stopped);
     EXPECT_FALSE(stopped.IsRunning());
