@@ -32,9 +32,9 @@ public:
     bool IsEmpty() const { return life.IsEmpty(); }
     /// In seconds, with all loops but without the delay; infinite for an endless tween, 0 once it has ended.
     float Duration() const;
-    /// Stops where it is, without callbacks.
+    /// Stops where it is, without callbacks. No-op for a part of a sequence.
     void Kill();
-    /// Jumps to the end, running all callbacks on the way.
+    /// Jumps to the end, running all callbacks on the way. No-op for a part of a sequence.
     void Complete();
 
 protected:
