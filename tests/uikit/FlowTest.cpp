@@ -1,3 +1,6 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Json.h"
 #include "engine/base/Program.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Scene.h"
@@ -10,6 +13,7 @@
 #include "uikit/flow/DataStateService.h"
 #include "uikit/flow/FlowKitBuilder.h"
 #include "uikit/flow/FlowSequencer.h"
+#include "uikit/flow/MirovaneFlowAbTestData.h"
 #include "uikit/templates/PowerMeterSettings.h"
 
 using namespace Engine;
@@ -193,6 +197,17 @@ TEST_F(FlowTest, ReadyMadeFlowNeedsNoStatisticsManager) {
     const auto& transitions = flow.GetState(State::BuilderUnlock)->Transitions();
     EXPECT_EQ(transitions.front()->To->StateAlias, State::NineChest);
     EXPECT_FALSE(transitions.front()->CheckPredicates()) << "there are no keys";
+}
+
+TEST_F(FlowTest, OffersCanBeChangedRemotely) {
+    MirovaneFlowAbTestData data;
+    ReadJsonLeniently(ParseJson(R"({ "mirovaneFlowRewardSettings": [
+        { "PlacementName": "PowerMeterReward", "RvSettings": { "RewardedMain": [], "RewardedLoop": ["FreeReward"], "RewardValue": 2 } }] })"),
+                      data);
+    const auto offers = data.GetRewardsSettings();
+    ASSERT_EQ(offers.size(), 6u) << "the others keep their presets";
+    EXPECT_EQ(offers[0].PlacementName, "PowerMeterReward");
+    EXPECT_THAT(offers[0].RvSettings.RewardedLoop, ElementsAre(Modules::General::RewardedVideoShowingAdsState::FreeReward));
 }
 
 /// The ready-made flow with its sample screens.

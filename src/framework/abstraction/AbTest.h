@@ -36,6 +36,7 @@ struct AbTestRvSettings {
 struct RvPlacementAbTestData {
     std::string PlacementName;
     AbTestRvSettings RvSettings;
+    REFLECT_RECORD(RvPlacementAbTestData, PlacementName, RvSettings)
 };
 
 class IAbTestRewardSettingsData : public virtual IAdvertisingAbTestData {

@@ -1,5 +1,7 @@
 #include "uikit/flow/MirovaneFlowAbTestData.h"
 
+#include <algorithm>
+
 #include "uikit/video/RewardedVideoPlacements.h"
 
 namespace Modules::UiKit::FlowKit {
@@ -22,5 +24,12 @@ const RvPlacementAbTestData Preset::ThreeItemShopAbTestData{
 MirovaneFlowAbTestData::MirovaneFlowAbTestData()
     : mirovaneFlowRewardSettings{Preset::BuilderDecorAbTestData, Preset::SingleChestAbTestData, Preset::ResultStarsAbTestData,
                                  Preset::ResultCoinsAbTestData,  Preset::PowerMeterAbTestData,  Preset::ThreeItemShopAbTestData} {}
+
+void MirovaneFlowAbTestData::AfterRead() {
+    auto& settings = mirovaneFlowRewardSettings;
+    for (const RvPlacementAbTestData& preset : MirovaneFlowAbTestData().mirovaneFlowRewardSettings)
+        if (std::none_of(settings.begin(), settings.end(), [&](const auto& each) { return each.PlacementName == preset.PlacementName; }))
+            settings.push_back(preset);
+}
 
 }  // namespace Modules::UiKit::FlowKit

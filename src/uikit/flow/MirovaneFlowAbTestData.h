@@ -16,6 +16,8 @@ public:
 
     MirovaneFlowAbTestData();
     std::vector<General::RvPlacementAbTestData> GetRewardsSettings() override { return mirovaneFlowRewardSettings; }
+    /// Adds the presets that a remote list leaves out, since the flow needs them all.
+    void AfterRead();
 
     REFLECT(MirovaneFlowAbTestData, Engine::Object, mirovaneFlowRewardSettings)
 };
