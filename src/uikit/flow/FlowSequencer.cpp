@@ -90,8 +90,11 @@ void FlowSequencer::Take(const SequencerTransition& transition) {
 }
 
 void FlowSequencer::ExitState() {
-    if (!currentState) return;
-    const TransitionList unsorted = currentState->Transitions();
+    if (currentState) ExitState(*currentState);
+}
+
+void FlowSequencer::ExitState(const ISequencerState& from) {
+    const TransitionList unsorted = from.Transitions();
     TransitionList transitions = unsorted;
     std::stable_sort(transitions.begin(), transitions.end(), [](const auto& a, const auto& b) { return a->Priority < b->Priority; });
     for (const auto& each : transitions)
@@ -101,7 +104,7 @@ void FlowSequencer::ExitState() {
         Log::Error("Performing default transition");
         return Take(*each);
     }
-    Log::Error("No suitable state found while exiting from {}", currentState->StateId());
+    Log::Error("No suitable state found while exiting from {}", from.StateId());
 }
 
 void FlowSequencer::RollbackState() {
@@ -114,6 +117,7 @@ void FlowSequencer::RollbackState() {
     if (count == 0) return;
     ISequencerState* previous = nullptr;
     while (stateStack.Count() >= count) previous = stateStack.Pop();
+    if (!previous->CanStartAgain && !previous->IsSuspended) return ExitState(*previous);
     SetState(*previous, false, previous->CurrentExitType);
 }
 

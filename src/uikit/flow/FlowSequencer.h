@@ -39,6 +39,7 @@ public:
 private:
     void Enter(ISequencerState& state);
     void Take(const SequencerTransition& transition);
+    void ExitState(const ISequencerState& from);
     template <class F>
     TransitionList Select(F&& fits) const;
 

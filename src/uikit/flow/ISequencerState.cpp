@@ -20,6 +20,7 @@ void ISequencerState::Copy(const ISequencerState& state) {
     StateAlias = state.StateAlias;
     transitions = state.transitions;
     PrefabAlias = state.PrefabAlias;
+    CanStartAgain = state.CanStartAgain;
     StateSkip = state.StateSkip;
 }
 
