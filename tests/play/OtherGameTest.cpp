@@ -16,7 +16,7 @@
 #include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/SingleChestSettings.h"
-#include "uikit/templates/ThreeItemShopSettings.h"
+#include "uikit/templates/ThreeItemShopRewardSlot.h"
 #include "uikit/templates/builder/BuilderDecorations.h"
 #include "uikit/templates/builder/BuilderService.h"
 #include "uikit/templates/builder/BuilderVariantCell.h"
@@ -190,6 +190,21 @@ TEST_F(OtherGameTest, ShopCanHaveFewerOffers) {
         game->Run(1);
     }
     EXPECT_TRUE(game->TapObject("Templates_Shop/Continue/ContinueButton")) << "the other one is too expensive";
+}
+
+TEST_F(OtherGameTest, TicketsFromShopCanBeSpentThere) {
+    int money = 90;
+    const auto settings = std::make_shared<ThreeItemShopScreenSettings>();
+    settings->SetGetMoney([&] { return money; });
+    settings->SetAddMoney([&](int amount) { money += amount; });
+    settings->SetGetRewards([] { return std::vector<ThreeItemShopRewardInfo>{{.price = 100}, {.count = 20, .isTicketsReward = true}}; });
+    kit->Show(UiScreenType::ThreeItemShop, settings);
+    game->Run(1);
+    const auto isOffered = [] { return Play::Find("Templates_Shop/Slots/Slot1/PriceButtonRoot") != nullptr; };
+    EXPECT_FALSE(isOffered());
+    Scene::FindComponents<ThreeItemShopRewardSlot>()[1]->Open();
+    EXPECT_EQ(money, 110);
+    EXPECT_TRUE(isOffered());
 }
 
 TEST_F(OtherGameTest, GalleryOpensExistingTab) {

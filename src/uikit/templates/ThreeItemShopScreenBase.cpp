@@ -62,8 +62,8 @@ void ThreeItemShopScreenBase::Initialize(ScreenSettings screenSettings, ScreenSt
 
 void ThreeItemShopScreenBase::RewardSlot_OnOpen(const ThreeItemShopRewardInfo& reward) {
     settings->OnOpen().Call(reward);
-    for (const Ref<ThreeItemShopRewardSlot>& slot : slots) slot->RefreshLabels();
     if (reward.isTicketsReward) settings->AddMoney()(reward.count);
+    for (const Ref<ThreeItemShopRewardSlot>& slot : slots) slot->RefreshLabels();
     moneyWidget->Initialize(settings->GetMoney()());
     ShowReward(reward.isTicketsReward ? nullptr : reward.rewardViewObject.Get(), reward.icon, reward.count,
                {this, &ThreeItemShopScreenBase::OnNewItemUnlockPanelClose});
