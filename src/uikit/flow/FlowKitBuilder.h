@@ -20,10 +20,12 @@ struct Transition {
 };
 
 /// The ready-made flow: loader, menu, level, result, a chain of rewards, and back to the menu.
+/// To change it, add conditions to the transitions from GetTransitionsToState, or add your own transitions with
+/// TransitionPriority::High, which are tried first.
 class FlowKitBuilder {
 public:
-    /// Fills an empty sequencer. Before you start it with the state "loader", set the settings of the two chest
-    /// screens, which have no default.
+    /// Fills an empty sequencer. Before you start it with the state "loader", set the settings of the two chest screens,
+    /// the strength tester and the shop: without them the flow stops there. The wheel and the collection open, but empty.
     static void BuildMirovane(ISequencer& sequencer);
 };
 

@@ -15,7 +15,8 @@ public:
     virtual void SetState(ISequencerState& state, bool suspendCurrent = false, StateExitType exitType = StateExitType::Exit) = 0;
     /// Transitions to it remain.
     virtual void RemoveState(ISequencerState& state) = 0;
-    /// The new state takes over all transitions to and from the old one, except those from any state.
+    /// The new state takes over all transitions to and from the old one, except those from any state. It doesn't take over
+    /// settings and event handlers.
     virtual void ReplaceState(ISequencerState& oldState, const SequencerStatePtr& newState) = 0;
     /// Null if there is no such state.
     virtual ISequencerState* GetState(const std::string& stateAlias) const = 0;
