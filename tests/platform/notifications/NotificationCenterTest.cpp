@@ -59,7 +59,7 @@ TEST_F(NotificationCenterTest, AcceptsTimesInUtc) {
 
 TEST_F(NotificationCenterTest, ShowsNotificationsOfEarlierRuns) {
     Schedule(24);
-    RunFrames(1);
+    Program::Quit();  // at once, in the same frame
     const DateTime nextDay = Time::UtcNow().AddDays(1);
     Statics::ResetAll();
     Time::Drive(nextDay);
