@@ -60,7 +60,7 @@ struct WebThread::Transfer {
     /// Delivers the result.
     void End(CURLcode result) {
         if (result != CURLE_OK) {
-            request->error = *errorText ? errorText : curl_easy_strerror(result);
+            if (request->error.empty()) request->error = *errorText ? errorText : curl_easy_strerror(result);
             request->text.clear();  // never deliver an incomplete response
         }
         const bool isCancelled = request->isCancelled;  // read once, so that file and result agree
@@ -114,7 +114,10 @@ private:
 
     /// Aborts the transfer by returning another number than `size`.
     static size_t ReceiveBody(const char* data, size_t, size_t size, Transfer* self) {
-        if (size > self->remainingSize) return 0;
+        if (size > self->remainingSize) {
+            self->request->error = "The response is too long";
+            return 0;
+        }
         self->remainingSize -= size;
         if (!self->temporaryFile.empty()) return self->file.write(data, static_cast<std::streamsize>(size)) ? size : 0;
         self->request->text.append(data, size);

@@ -76,6 +76,15 @@ TEST_F(HttpTest, DecompressesResponses) {
     EXPECT_EQ(Send<HttpGetResponse>(client.Get("/a")).Body, "yes");
 }
 
+TEST_F(HttpTest, RejectsLongTextsWithReason) {
+    server.SetReplies("/list", {{.body = std::string((1 << 20) + 1, 'x')}});
+    ExpectLog("Network exception");
+    const HttpGetResponse response = Send<HttpGetResponse>(client.Get("/list"));
+    EXPECT_EQ(response.ResponseCode, 0);
+    EXPECT_EQ(response.Body, "");
+    EXPECT_THAT(log, testing::Contains("The response is too long"));
+}
+
 TEST_F(HttpTest, RetriesOnlyErrorResponses) {
     struct Case {
         std::vector<int> codes;
