@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 #include <fstream>
+#include <set>
 #include <thread>
 
 #include "engine/base/Text.h"
@@ -86,15 +87,19 @@ private:
         const std::filesystem::path& target = request->message.outputFile;
         std::error_code ignored;
         std::filesystem::create_directories(target.parent_path(), ignored);
-        static int count = 0;  // several requests may download the same file at once
-        temporaryFile = target;
-        temporaryFile += "." + std::to_string(++count) + ".part";
+        // Several requests may download the same file at once. Always count from 1, to replace what a killed program left.
+        int number = 0;
+        do {
+            temporaryFile = target;
+            temporaryFile += "." + std::to_string(++number) + ".part";
+        } while (!temporaryFiles.insert(temporaryFile).second);
         file.open(temporaryFile, std::ios::binary);
     }
 
     /// Renames the temporary file if it is to be kept, otherwise deletes it.
     void CloseFile(bool isKept) {
         if (temporaryFile.empty()) return;
+        temporaryFiles.erase(temporaryFile);
         file.close();
         std::error_code failure;
         if (isKept && file) std::filesystem::rename(temporaryFile, request->message.outputFile, failure);
@@ -123,6 +128,8 @@ private:
         self->request->text.append(data, size);
         return size;
     }
+
+    static inline std::set<std::filesystem::path> temporaryFiles;  // of all transfers
 
     curl_slist* headers = nullptr;
     char errorText[CURL_ERROR_SIZE] = {};

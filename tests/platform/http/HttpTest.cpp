@@ -140,6 +140,7 @@ TEST_F(HttpTest, ReplacesFilesOnlyByCompleteNewOnes) {
         EXPECT_EQ(Files::ReadText(file), contents) << code;
     }
 
+    Files::WriteText(file + ".1.part", "left by a killed program");
     server.SetReplies("/file", {{.body = "all", .delay = 0.01}});
     const auto first = client.DownloadFile("/file", file)->SendAsync(), second = client.DownloadFile("/file", file)->SendAsync();
     EXPECT_EQ(Finish(first).Result().ResponseCode, 200);
