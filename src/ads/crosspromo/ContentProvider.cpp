@@ -138,6 +138,7 @@ ContentProviderItemStatus ContentProvider::StatusOf(const Item& item) const {
 Task<ContentFilePtr> ContentProvider::RequestFileAsync(std::string url, std::string extension, std::string promoType,
                                                        CancellationToken cancellationToken) {
     Item& item = cachedItems[url];
+    if (item.file && !fs::exists(item.file->Path)) item.file = nullptr;  // the player or the phone has emptied the cache
     const ContentProviderItemStatus status = StatusOf(item);
     CrossPromoDebug::Log(Tags::ContentProvider, fmt::format("URL: {} requested cache item with status: {}", url, EnumName(status)));
     if (status == ContentProviderItemStatus::Ready) {
@@ -162,6 +163,7 @@ Task<> ContentProvider::Download(std::string url, std::string extension, std::st
     try {
         const fs::path folder = DataPath() / promoType / extension;
         const fs::path file = TempPath() / (Random::NewGuid() + (extension.empty() ? "" : "." + extension));
+        makeFolder(TempPath());
         const ContentFilePtr oldFile = cachedItems[url].file;
         const std::optional<std::string> eTag = oldFile ? oldFile->ETag : std::nullopt;
         const Http::DownloadFileResponse response = co_await apiClient->DownloadFileAsync(url, file.string(), eTag, cancellationToken);

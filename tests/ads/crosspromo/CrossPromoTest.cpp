@@ -234,6 +234,15 @@ TEST_F(ContentProviderTest, KeepsFilesBetweenRunsUntilUnused) {
     EXPECT_TRUE(Files::FindFiles(root).empty());
 }
 
+TEST_F(ContentProviderTest, DownloadsAgainAfterCacheWasEmptied) {
+    server.SetReplies("/a", {{.body = "film", .headers = {{"ETag", "\"v1\""}}}});
+    Open();
+    Get("/a");
+    std::filesystem::remove_all(root);
+    EXPECT_EQ(Files::ReadText(Get("/a")->Path), "film");
+    EXPECT_EQ(server.Requests("/a").back().Header("If-None-Match"), "");
+}
+
 TEST_F(ContentProviderTest, CleansUpAndRetriesOnceIfDiskIsFull) {
     server.SetReplies("/a", {{.body = "film"}});
     Open();
