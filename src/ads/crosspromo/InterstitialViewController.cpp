@@ -64,25 +64,13 @@ void InterstitialViewController::CreateQueueOfCreatives() {
 }
 
 Task<> InterstitialViewController::LoadEndCard(std::filesystem::path file) {
-    struct Frame {
-        int width = 0, height = 0;
-        std::vector<uint8_t> pixels;
-    };
-    const Task<Frame> task = Workers::Run([file] {
-        VideoReader reader(file);  // an image is a video with a single frame
-        Frame frame{reader.Width(), reader.Height(), {}};
-        double second = 0;
-        reader.Read(frame.pixels, second);
-        return frame;
-    });
+    const Task<std::shared_ptr<Texture>> task = Workers::Run([file] { return VideoReader::ReadImage("file:" + file.string()); });
     try {
-        Frame frame = co_await task;
-        endCard = Texture::Create(frame.width, frame.height);
-        endCard->pixels = std::move(frame.pixels);
-        endCard->Touch();
+        endCard = co_await task;
         bannerImage->texture = endCard.get();
         bannerImage->color = White;
-        bannerImage->GetComponent<AspectRatioFitter>()->SetRatio(static_cast<float>(frame.width) / static_cast<float>(frame.height));
+        bannerImage->GetComponent<AspectRatioFitter>()->SetRatio(static_cast<float>(endCard->Width()) /
+                                                                 static_cast<float>(endCard->Height()));
     } catch (const std::exception&) {
         Log("End Card file not found by URL: " + file.string());
         Skip(&InterstitialViewController::ShowEndCard);

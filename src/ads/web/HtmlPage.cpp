@@ -5,11 +5,13 @@
 #include <cmath>
 
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/Font.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/video/VideoReader.h"
 
 namespace Web {
 
@@ -20,8 +22,10 @@ using namespace litehtml;
 /// would look for the surrounding table and crash.
 static constexpr const char* DefaultStyles = R"(
 html { display: block !important; } head, style, title, script, link, meta { display: none; } body { display: block; margin: 8px; }
-div, p, h1, h2, h3, section, header, main, nav, ul, li, form { display: block; } p { margin: 1em 0; }
-h1 { font-size: 2em; font-weight: bold; } h2 { font-size: 1.5em; font-weight: bold; }
+div, p, h1, h2, h3, h4, h5, h6, section, article, header, main, footer, nav, ul, ol, center, hr, form { display: block; }
+p, ul, ol, hr { margin: 1em 0; } ul, ol { padding-left: 1.5em; } li { display: list-item; } ol { list-style-type: decimal; }
+hr { border: 1px solid #808080; } center { text-align: center; } br { display: inline-block; }
+h1 { font-size: 2em; font-weight: bold; } h2 { font-size: 1.5em; font-weight: bold; } h3 { font-size: 1.2em; font-weight: bold; }
 b, strong { font-weight: bold; } i, em { font-style: italic; } a { color: #0000ee; text-decoration: underline; }
 table { display: table; border-spacing: 2px; border-collapse: separate; } tr { display: table-row; }
 tbody { display: table-row-group; } td, th { display: table-cell; vertical-align: middle; padding: 1px; } img { display: inline-block; })";
@@ -30,9 +34,12 @@ tbody { display: table-row-group; } td, th { display: table-cell; vertical-align
 static constexpr size_t MaxPageSize = 16'000;
 static constexpr int MaxDepth = 40, MaxSpan = 50;
 static constexpr double MaxLayoutCost = 200'000;
+static constexpr int MaxImagePixels = 4096 * 2048;  // of all embedded images
 
-/// Removes scripts and embedded images, which aren't displayed but can be long.
-static std::string VisibleMarkup(const std::string& text) {
+static const std::string EmbeddedImage = "embedded:";  // followed by its index
+
+/// Removes scripts, which don't run but can be long.
+static std::string RemoveScripts(const std::string& text) {
     const std::string lowerCase = ToLower(text);
     std::string result;
     for (size_t at = 0; at < text.size();) {
@@ -40,8 +47,38 @@ static std::string VisibleMarkup(const std::string& text) {
         result.append(text, at, script - at);
         at = std::min(lowerCase.find("</script", script), text.size());  // the end tag remains, but the parser ignores it
     }
-    for (size_t at = 0; (at = result.find(";base64,", at)) != std::string::npos;) result.erase(at, result.find_first_of("\"') >", at) - at);
     return result;
+}
+
+/// Replaces embedded images with their index, and adds their addresses to the list. Other embedded files are removed.
+static std::string TakeImages(const std::string& text, std::vector<std::string>& addresses) {
+    std::string result;
+    for (size_t at = 0; at < text.size();) {
+        const size_t data = std::min(text.find(";base64,", at), text.size());
+        const size_t start = data < text.size() ? std::max(text.find_last_of("\"'(=", data) + 1, at) : data;
+        result.append(text, at, start - at);
+        at = std::min(text.find_first_of("\"') >", data), text.size());
+        if (text.compare(start, 11, "data:image/") != 0) continue;
+        result += EmbeddedImage + std::to_string(addresses.size());
+        addresses.push_back(text.substr(start, at - start));
+    }
+    return result;
+}
+
+static std::vector<std::shared_ptr<Texture>> DecodeImages(const std::vector<std::string>& addresses) {
+    std::vector<std::shared_ptr<Texture>> images;
+    int pixels = 0;
+    for (const std::string& address : addresses) {
+        auto& image = images.emplace_back();
+        try {
+            image = VideoReader::ReadImage(address);
+            pixels += image->Width() * image->Height();
+        } catch (const std::exception& error) {
+            Log::Warning("An image of the page cannot be shown: {}", error.what());
+        }
+        if (pixels > MaxImagePixels) throw Error("The page's images are too large");
+    }
+    return images;
 }
 
 static bool IsSimple(const GumboNode& node, int depth) {
@@ -57,8 +94,9 @@ static bool IsSimple(const GumboNode& node, int depth) {
                        [&](const void* child) { return IsSimple(*static_cast<const GumboNode*>(child), depth + 1); });
 }
 
-std::string HtmlPage::Prepare(const std::string& text) {
-    std::string markup = VisibleMarkup(text);
+HtmlPage::Content HtmlPage::Prepare(const std::string& text) {
+    std::vector<std::string> images;
+    const std::string markup = TakeImages(RemoveScripts(text), images);
     bool isSimple = markup.size() <= MaxPageSize;
     if (isSimple) {
         GumboOutput* tree = gumbo_parse(markup.c_str());
@@ -66,7 +104,7 @@ std::string HtmlPage::Prepare(const std::string& text) {
         gumbo_destroy_output(&kGumboDefaultOptions, tree);
     }
     if (!isSimple) throw Error("The page is too long or too complex");
-    return markup;
+    return {markup, DecodeImages(images)};
 }
 
 /// Estimates how many elements have to be laid out. Shrink-to-fit elements lay out their content twice, table cells
@@ -78,9 +116,9 @@ static double LayoutCost(const element& root) {
     return root.get_display() == display_inline_block || root.get_float() != float_none ? cost * 2 : cost;
 }
 
-HtmlPage::HtmlPage(const std::string& text, int width, int height) : width(width), height(height) {
+HtmlPage::HtmlPage(const Content& content, int width, int height) : width(width), height(height), images(content.images) {
     context.load_master_stylesheet(DefaultStyles);
-    document = document::createFromUTF8(text.c_str(), this, &context);
+    document = document::createFromUTF8(content.markup.c_str(), this, &context);
     if (LayoutCost(*document->root()) > MaxLayoutCost) throw Error("The page's layout is too complex");
     document->render(width);
 }
@@ -167,8 +205,12 @@ void HtmlPage::AddBox(const litehtml::position& at, const web_color& color, int 
     boxes.push_back(std::move(sprite));
 }
 
-/// Finds an image in the game's content. Returns null for anything but a plain file name.
-static Sprite* FindImage(const std::string& source) {
+/// Finds an embedded image, or one in the game's content. Returns null for anything but a plain file name.
+Sprite* HtmlPage::FindImage(const std::string& source) const {
+    if (source.starts_with(EmbeddedImage)) {
+        const auto index = static_cast<size_t>(ParseInt(source.substr(EmbeddedImage.size())).value_or(-1));
+        return index < images.size() ? Sprite::Of(images[index].get()) : nullptr;
+    }
     if (source.empty() || source.find_first_of("/\\:") != std::string::npos) return nullptr;
     return Resources::Load<Sprite>("Pages/" + source.substr(0, source.find('.')));
 }
@@ -187,6 +229,15 @@ void HtmlPage::draw_background(uint_ptr, const background_paint& paint) {
 
 void HtmlPage::draw_borders(uint_ptr, const borders& lines, const litehtml::position& at, bool) {
     if (lines.top.width > 0 && lines.top.style != border_style_none) AddBox(at, lines.top.color, lines.radius.top_left_x, lines.top.width);
+}
+
+/// The dot before a list's item. Numbers are drawn as text.
+void HtmlPage::draw_list_marker(uint_ptr, const list_marker& marker) {
+    auto& dot = boxes.emplace_back(std::make_unique<Sprite>());
+    dot->layers = {{.shape = "circle 0 0 50"}};
+    Image& image = Add<Image>(marker.pos);
+    image.color = ColorOf(marker.color);
+    image.sprite = dot.get();
 }
 
 void HtmlPage::get_media_features(media_features& media) const {

@@ -10,14 +10,20 @@
 namespace Web {
 
 /// Renders an HTML page with the game's fonts and graphics. Scripts don't run and nothing is downloaded; images
-/// come from the game's content.
+/// are embedded in the page, as "data:image/png;base64,...", or come from the game's content. Lay out pages with blocks,
+/// floats and tables; "flex" and "grid" have no effect.
 class HtmlPage final : public litehtml::document_container {
 public:
-    /// Removes everything that isn't displayed. Throws if the page is too long or too complex. Meant for a worker thread.
-    static std::string Prepare(const std::string& text);
+    struct Content {
+        std::string markup;
+        std::vector<std::shared_ptr<Engine::Texture>> images = {};
+    };
+    /// Removes everything that isn't displayed, and decodes embedded images. Throws if the page is too long or too complex.
+    /// Meant for a worker thread.
+    static Content Prepare(const std::string& text);
 
     /// Throws if laying out the page would take so long that the game freezes.
-    HtmlPage(const std::string& text, int width, int height);
+    HtmlPage(const Content& content, int width, int height);
 
     int Height() const { return document->height(); }
     /// Creates the page's graphics as children of an object that has the page's size and its pivot in the upper left corner.
@@ -37,7 +43,7 @@ protected:
     int pt_to_px(int pt) const override { return pt * 4 / 3; }
     int get_default_font_size() const override { return 16; }
     const S* get_default_font_name() const override { return "Manrope"; }
-    void draw_list_marker(litehtml::uint_ptr, const litehtml::list_marker&) override {}
+    void draw_list_marker(litehtml::uint_ptr, const litehtml::list_marker& marker) override;
     void load_image(const S*, const S*, bool) override {}
     void get_image_size(const S* source, const S*, litehtml::size& result) override;
     void draw_background(litehtml::uint_ptr, const litehtml::background_paint& paint) override;
@@ -64,7 +70,10 @@ private:
     T& Add(const litehtml::position& at);
     void AddBox(const litehtml::position& at, const litehtml::web_color& color, int radius, int borderWidth);
 
+    Engine::Sprite* FindImage(const std::string& source) const;
+
     const int width, height;
+    const std::vector<std::shared_ptr<Engine::Texture>> images;
     std::vector<std::unique_ptr<Engine::TextStyle>> fonts;
     std::vector<std::unique_ptr<Engine::Sprite>> boxes;
     Engine::Ref<Engine::Transform> parent;  // of the graphics, set by Draw

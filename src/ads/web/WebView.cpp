@@ -25,7 +25,7 @@ void WebView::RectTransform_Resized() {
 }
 
 Task<> WebView::Load(std::filesystem::path file) {
-    const Task<std::string> task = Workers::Run([file] {
+    const Task<HtmlPage::Content> task = Workers::Run([file] {
         const std::optional<std::string> text = Files::ReadText(file);
         if (!text) throw IoError("There is no file " + file.string());
         return HtmlPage::Prepare(*text);
@@ -33,7 +33,7 @@ Task<> WebView::Load(std::filesystem::path file) {
     co_await Delay(0);  // even if the task is already done, the caller must not get the event during this call
     int status = NotFound;
     try {
-        text = co_await task;
+        content = co_await task;
         Open();
         status = Ok;
     } catch (const std::exception& error) {
@@ -52,7 +52,7 @@ void WebView::Open() {
     rect.SetAnchoredPosition(Vector2(0));
     rect.SetLocalScale(scale);
     root->SetLayer(Owner().Layer());
-    page = std::make_unique<HtmlPage>(text, static_cast<int>(size.x), static_cast<int>(size.y));
+    page = std::make_unique<HtmlPage>(content, static_cast<int>(size.x), static_cast<int>(size.y));
     const float height = static_cast<float>(page->Height());
     rect.SetSizeDelta({size.x, std::max(size.y, height)});
     scrollView->content = &rect;

@@ -39,7 +39,7 @@ private:
     Engine::Ref<Engine::ScrollView> scrollView;
     float scale = 2;  // canvas units per page pixel
     Engine::Ref<Engine::SceneObject> root;
-    std::string text;
+    HtmlPage::Content content;
     std::unique_ptr<HtmlPage> page;
 
     REFLECT(WebView, Engine::Component, canvasGroup, scrollView, scale)

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/base/Error.h"
+#include "engine/render/Texture.h"
 #include "engine/video/VideoDecoder.h"
 
 namespace Engine {
@@ -43,13 +44,13 @@ struct VideoReader::Video {
     std::array<int, 3> sourceFormat{};  // width, height and pixel format; they can change within a video
     bool hasNext = false, isDrained = false;
 
-    void Open(const std::filesystem::path& path) {
+    void Open(const std::string& address) {
         av.av_log_set_level(AV_LOG_QUIET);  // problems are reported as exceptions
         AVFormatContext* opened = nullptr;
-        // Only local files: a playlist could refer to network addresses.
+        // Only the given protocol: a playlist could refer to network addresses.
         AVDictionary* options = nullptr;
-        av.av_dict_set(&options, "protocol_whitelist", "file", 0);
-        const int result = av.avformat_open_input(&opened, ("file:" + path.string()).c_str(), nullptr, &options);
+        av.av_dict_set(&options, "protocol_whitelist", address.substr(0, address.find(':')).c_str(), 0);
+        const int result = av.avformat_open_input(&opened, address.c_str(), nullptr, &options);
         av.av_dict_free(&options);
         Check(result, "The video cannot be opened");
         file.reset(opened);
@@ -122,7 +123,7 @@ struct VideoReader::Video {
     }
 };
 
-VideoReader::VideoReader(const std::filesystem::path& path) : video(std::make_unique<Video>()) { video->Open(path); }
+VideoReader::VideoReader(const std::filesystem::path& path) : video(std::make_unique<Video>()) { video->Open("file:" + path.string()); }
 VideoReader::~VideoReader() = default;
 
 int VideoReader::Width() const { return video->width; }
@@ -155,6 +156,15 @@ void VideoReader::Rewind() {
     Check(v.av.av_seek_frame(v.file.get(), v.stream->index, 0, AVSEEK_FLAG_BACKWARD), "The video cannot be rewound");
     v.av.avcodec_flush_buffers(v.codec.get());
     v.hasNext = v.isDrained = false;
+}
+
+std::shared_ptr<Texture> VideoReader::ReadImage(const std::string& address) {
+    Video image;  // with a single frame
+    image.Open(address);
+    if (!image.Decode(*image.current)) throw IoError("The image is empty");
+    const auto texture = Texture::Create(image.width, image.height);
+    image.Convert(*image.current, texture->pixels);
+    return texture;
 }
 
 }  // namespace Engine

@@ -6,6 +6,8 @@
 
 namespace Engine {
 
+class Texture;
+
 /// Decodes the frames of a video one by one. Not thread-safe. All methods throw if the file can't be read.
 class VideoReader {
 public:
@@ -23,6 +25,9 @@ public:
     /// are several frames up to the time `earliest`, only the last of them is returned.
     bool Read(std::vector<uint8_t>& pixels, double& time, double earliest = 0);
     void Rewind();
+
+    /// Decodes an image of any usual format, from "file:/some/path" or embedded in a text: "data:image/png;base64,...".
+    static std::shared_ptr<Texture> ReadImage(const std::string& address);
 
 private:
     struct Video;
