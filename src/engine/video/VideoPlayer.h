@@ -10,7 +10,7 @@ namespace Engine {
 ///     player->Prepare();  // raises PrepareCompleted or ErrorReceived in a later frame
 class VideoPlayer final : public Component {
 public:
-    std::string url;  // path of a file, absolute or relative to the content folder
+    std::string url;  // path of a file, absolute or relative to the content folder; must be stored upright, with square pixels
     bool isLooping = false;
     bool worksWhileSuspended = false;  // keeps playing while the frame loop is suspended
 
