@@ -168,6 +168,14 @@ static Color ColorOf(const web_color& color) {
             static_cast<float>(color.alpha) / 255};
 }
 
+/// Gradients aren't supported: they are shown in their first colour, instead of black.
+tstring HtmlPage::resolve_color(const tstring& color) const {
+    if (color.find("gradient(") == tstring::npos) return {};
+    const size_t hex = color.find('#'), rgb = color.find("rgb");
+    if (hex < rgb) return color.substr(hex, color.find_first_of(" ,)", hex) - hex);
+    return rgb < color.size() ? color.substr(rgb, color.find(')', rgb) + 1 - rgb) : "transparent";
+}
+
 template <class T>
 T& HtmlPage::Add(const litehtml::position& at) {
     SceneObject* object = SceneObject::CreateRect("Part", parent);

@@ -9,9 +9,9 @@
 
 namespace Web {
 
-/// Renders an HTML page with the game's fonts and graphics. Scripts don't run and nothing is downloaded; images
-/// are embedded in the page, as "data:image/png;base64,...", or come from the game's content. Lay out pages with blocks,
-/// floats and tables; "flex" and "grid" have no effect.
+/// Renders an HTML page with the game's fonts and graphics. Scripts don't run and nothing is downloaded. Images (PNG, JPEG,
+/// GIF, WebP) are embedded in the page as "data:image/png;base64,...", or come from the game's content. Lay out pages with
+/// blocks, floats and tables: "flex" and "grid" have no effect.
 class HtmlPage final : public litehtml::document_container {
 public:
     struct Content {
@@ -37,6 +37,7 @@ protected:
 
     litehtml::uint_ptr create_font(const S* name, int size, int, litehtml::font_style, unsigned, litehtml::font_metrics* metrics) override;
     void delete_font(litehtml::uint_ptr) override {}
+    litehtml::tstring resolve_color(const litehtml::tstring& color) const override;
     int text_width(const S* text, litehtml::uint_ptr font) override;
     void draw_text(litehtml::uint_ptr, const S* text, litehtml::uint_ptr font, litehtml::web_color color,
                    const litehtml::position& at) override;

@@ -49,13 +49,14 @@ TEST_F(HtmlPageTest, RemovesScriptsAndRejectsExpensivePages) {
         EXPECT_THROW(HtmlPage::Prepare(text), Engine::Error) << text.substr(0, 50);
 }
 
-TEST_F(HtmlPageTest, ShowsEmbeddedImagesListsAndLineBreaks) {
+TEST_F(HtmlPageTest, ShowsImagesListsLineBreaksAndGradients) {
     using namespace Engine;
     const std::string image =
         "data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAIAAAACCAIAAAD91JpzAAAAEElEQVR4nGP4z8AARAwQCgAf7gP9i18U1AAAAABJRU5ErkJggg==";
     ExpectLog("An image of the page cannot be shown");
     HtmlPage page(HtmlPage::Prepare("<img src='data:image/png;base64,AAAA'><img src='" + image +
-                                    "' width=100><ul><li>One<br>Two</ul><div style='background: url(" + image + ")'>Three</div>"),
+                                    "' width=100><ul><li>One<br>Two</ul><div style='background: url(" + image +
+                                    ")'>Three</div><div style='height: 9px; background: linear-gradient(90deg, #ff0000 0%, blue)'></div>"),
                   540, 960);
     SceneObject* root = SceneObject::CreateRect("Page");
     page.Draw(root->GetTransform());
@@ -63,13 +64,16 @@ TEST_F(HtmlPageTest, ShowsEmbeddedImagesListsAndLineBreaks) {
     int dots = 0;
     for (const Image* each : root->GetComponentsInChildren<Image>()) {
         if (each->sprite && each->sprite->texture) images.push_back(each->Owner().GetRectTransform()->Size().x);
-        else ++dots;
+        else if (each->sprite) ++dots;
+        else EXPECT_EQ(each->color, Color(1, 0, 0));  // a gradient's first colour
     }
     for (const Label* each : root->GetComponentsInChildren<Label>())
         lines.push_back(each->Owner().GetRectTransform()->AnchoredPosition().y);
     EXPECT_THAT(images, testing::UnorderedElementsAre(100, 524));
     EXPECT_EQ(dots, 1);
-    EXPECT_THAT(lines, testing::ElementsAre(testing::Gt(lines[1]), testing::Gt(lines[2]), testing::_));
+    ASSERT_EQ(lines.size(), 3u);
+    EXPECT_GT(lines[0], lines[1]);
+    EXPECT_GT(lines[1], lines[2]);
 }
 
 TEST_F(HtmlPageTest, FitsWindowAndScrollsWhatDoesNotFit) {
