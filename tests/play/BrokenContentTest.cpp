@@ -107,7 +107,9 @@ TEST_F(BrokenContentTest, ImpossibleBossLevelsAreSkipped) {
         SCOPED_TRACE(each.log);
         WriteContent("Data/Levels/Boss/Data_Levels_Boss_01.json",
                      fmt::format(R"({{ "class": "Mirovane.Data.BossLevelAssetData", "commonLevelData": {{ "environmentType": "{}" }},
-                                       "bossTargetType": "{}", "bossHealth": 1, "grindables": [{}] }})",
+                                       "bossTargetType": "{}", "bossHealth": 1, "grindables": [{}], "extraGrindableType": "Rocket_00",
+                                       "damages": {{ "Green": 1, "LightGreen1": 1, "LightGreen2": 1, "Yellow1": 1, "Yellow2": 1,
+                                                     "Yellow3": 1 }} }})",
                                  each.place, each.boss, each.grindables));
         Resources::UnloadAll();
         ExpectLog(each.log);

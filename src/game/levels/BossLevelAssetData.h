@@ -19,13 +19,16 @@ public:
     float GetBossHealth() const override { return bossHealth; }
     int GetMoneyPerUnusedGrindable() const override { return moneyPerUnusedGrindable; }
 
+protected:
+    void OnLoaded() override;
+
 private:
     TargetType bossTargetType = TargetType::None;
     float bossHealth = 0;
     OrderedMap<AimZone, float> damages;
     std::vector<GrindableType> grindables;
     GrindableType extraGrindableType = GrindableType::None;
-    int moneyPerUnusedGrindable = 0;
+    int moneyPerUnusedGrindable = 0;  // not paid by this game
     REFLECT(BossLevelAssetData, LevelAssetData, bossTargetType, bossHealth, damages, grindables, extraGrindableType,
             moneyPerUnusedGrindable)
 };

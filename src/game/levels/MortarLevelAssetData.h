@@ -14,6 +14,12 @@ public:
     /// The barrel's angle for each zone, in degrees.
     const OrderedMap<AimZone, float>& MortarAimToRotation() const { return mortarAimToRotation; }
 
+protected:
+    void OnLoaded() override {
+        LevelAssetData::OnLoaded();
+        RequireAllZones("mortarAimToRotation", mortarAimToRotation);
+    }
+
 private:
     OrderedMap<AimZone, float> mortarAimToRotation;
     GrindableType grindableType = GrindableType::None;

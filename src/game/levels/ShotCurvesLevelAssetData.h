@@ -12,6 +12,14 @@ public:
     std::vector<std::string> ShotCurvePaths() const override { return shotCurvesSet->CurvePathsLeftToRight(); }
     int ShotCurveCorrectIndex() const override { return shotCurveCorrectIndex; }
 
+protected:
+    void OnLoaded() override {
+        LevelAssetData::OnLoaded();
+        const size_t count = shotCurvesSet ? ShotCurvePaths().size() : 0;
+        if (shotCurveCorrectIndex < 0 || static_cast<size_t>(shotCurveCorrectIndex) >= count)
+            throw ArgumentError(fmt::format("shotCurveCorrectIndex is {}, but there are {} curves", shotCurveCorrectIndex, count));
+    }
+
 private:
     Ref<ShotCurvesSetAssetData> shotCurvesSet;
     int shotCurveCorrectIndex = 0;

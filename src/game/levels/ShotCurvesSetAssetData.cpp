@@ -1,6 +1,9 @@
 #include "game/levels/ShotCurvesSetAssetData.h"
 
+#include "engine/resources/Resources.h"
+#include "engine/scene/SceneObject.h"
 #include "game/base/Paths.h"
+#include "game/shooting/CannonAngle.h"
 
 namespace Mirovane::Data {
 
@@ -12,6 +15,15 @@ std::vector<std::string> ShotCurvesSetAssetData::CurvePathsLeftToRight() const {
         paths.push_back(Paths::Levels::ShotCurvesRoot + path.substr(0, dot != std::string::npos && dot > name ? dot : path.size()));
     }
     return paths;
+}
+
+void ShotCurvesSetAssetData::OnLoaded() {
+    const auto* bar = Resources::Load<SceneObject>(Paths::Levels::CannonAngleBar);
+    const size_t zones = bar ? bar->RequireComponent<CannonAngle>().ZoneCount() : 0;
+    if (curvePathsLeftToRight.size() != zones)
+        throw ArgumentError(fmt::format("The angle bar needs {} curves, not {}", zones, curvePathsLeftToRight.size()));
+    for (const std::string& path : CurvePathsLeftToRight())
+        if (!Resources::Load<SceneObject>(path)) throw KeyNotFoundError("There is no curve " + path);
 }
 
 }  // namespace Mirovane::Data

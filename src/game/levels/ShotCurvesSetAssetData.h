@@ -4,10 +4,13 @@
 
 namespace Mirovane::Data {
 
-/// Paths of the curves that shots can follow, from left to right.
+/// Paths of the curves that shots can follow, from left to right: one for each zone of the angle bar.
 class ShotCurvesSetAssetData final : public Asset {
 public:
     std::vector<std::string> CurvePathsLeftToRight() const;
+
+protected:
+    void OnLoaded() override;
 
 private:
     std::vector<std::string> curvePathsLeftToRight;

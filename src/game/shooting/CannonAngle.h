@@ -19,6 +19,7 @@ class CannonAngle final : public Component, public ICannonBar {
 public:
     static constexpr float MaxAngleAbs = 1;
 
+    size_t ZoneCount() const { return aimZoneRotateLimits.size(); }
     float Angle() const { return angle; }  // -1 to 1
     float GetLeftToRightRatio() const { return (angle + MaxAngleAbs) * 0.5f; }
     Mirovane::AimZone AimZone() const { return aimZone; }

@@ -1,6 +1,7 @@
 #include "game/levels/LevelInfo.h"
 
 #include "engine/EngineTest.h"
+#include "engine/resources/Resources.h"
 #include "game/DataHub.h"
 #include "game/base/AbTestData.h"
 
@@ -38,4 +39,40 @@ TEST_F(LevelInfoTest, BuiltInSequenceHasDataForEveryLevel) {
     }
     EXPECT_EQ(groups.GetLevelInfo(10).LevelType(), LevelType::Boss);
     EXPECT_THROW(groups.GetLevelInfo(0), ArgumentOutOfRangeError);
+}
+
+/// Otherwise, the game would get stuck in the middle of the level.
+TEST_F(LevelInfoTest, RejectsLevelsThatCannotBeFinished) {
+    const auto curves = [](const char* list) {
+        return fmt::format(R"("Mirovane.Data.ShotCurvesSetAssetData", "curvePathsLeftToRight": [{}])", list);
+    };
+    const auto boss = [](const char* zones, const char* grindables) {
+        return fmt::format(
+            R"("Mirovane.Data.BossLevelAssetData", "commonLevelData": {{ "environmentType": "BossPhone" }},
+                              "extraGrindableType": "Rocket_00", "grindables": [{}],
+                              "damages": {{ "Green": 1, "LightGreen1": 1, "LightGreen2": 1, "Yellow1": 1{} }})",
+            grindables, zones);
+    };
+    struct {
+        std::string content, log;
+    } const cases[]{
+        {curves(R"("Curve_Left", "Curve_Middle", "Curve_Right")"), "The angle bar needs 5 curves, not 3"},
+        {curves(R"("Curve_Left", "Curve_Left", "Curve_Lop", "Curve_Right", "Curve_Right")"), "There is no curve"},
+        {R"("Mirovane.Data.DefaultLevelAssetData")", "commonLevelData.environmentType is missing"},
+        {R"("Mirovane.Data.BonusLevelAssetData", "commonLevelData": { "environmentType": "BonusKitchen" })", "grindableType is missing"},
+        {R"("Mirovane.Data.ShotCurvesLevelAssetData", "commonLevelData": { "environmentType": "DefaultBlue" }, "shotCurveCorrectIndex": 5,
+            "shotCurvesSet": "Data/Levels/ShotCurves/Data_Levels_ShotCurves_Set")",
+         "shotCurveCorrectIndex is 5, but there are 5 curves"},
+        {R"("Mirovane.Data.MortarLevelAssetData", "commonLevelData": { "environmentType": "BonusIsles" }, "grindableType": "Bolt",
+            "mortarAimToRotation": { "Green": 40 })",
+         "mortarAimToRotation has no value for"},
+        {boss("", R"("Bolt")"), "damages has no value for Yellow2"},
+        {boss(R"(, "Yellow2": 1, "Yellow3": 1)", R"("Bolt", "None")"), "grindables contains an unknown type"},
+    };
+    for (const auto& each : cases) {
+        WriteContent("Data/Levels/Wrong.json", R"({ "class": )" + each.content + " }");
+        Resources::UnloadAll();
+        ExpectLog(each.log);
+        EXPECT_FALSE(Resources::Load<Asset>("Data/Levels/Wrong")) << each.log;
+    }
 }
