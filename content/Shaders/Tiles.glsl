@@ -4,6 +4,7 @@ property color _Second = #E8E8E8
 property color _Joint = #C8C8C8
 property vector _Size = 2 2 0 0    // tile size (on floors along z first), offset of every other row, joint width
 property float _Variety = 0.05     // of brightness between tiles
+property color _Paint = #FFFFFF00  // replaces _Color if set, and tints the others alike
 
 #include "Lighting.glsl"
 
@@ -38,6 +39,7 @@ void main() {
     vec2 toEdge = min(within, 1.0 - within), joint = 0.5 * _Size.w / _Size.xy;
     vec2 edge = clamp((joint - toEdge) / pixel + 0.5, 0.0, 1.0) * min(2.0 * joint / pixel, 1.0);
     base = mix(base, ToLinear(_Joint.rgb), max(edge.x, edge.y)) * color.rgb;
+    if (_Paint.a > 0.0) base *= ToLinear(_Paint.rgb) / ToLinear(_Color.rgb);
     vec3 light = Shade(Surface(base, facing, color.a, 0.05, 20.0), world, receivesShadow);
     _Pixel = vec4(ToSrgb(ApplyFog(light, world)) + Dither(), 1.0);
 }

@@ -4,6 +4,7 @@
 
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scene.h"
@@ -254,6 +255,23 @@ TEST_F(RecordingMenuTest, NewScreensUseChangedColors) {
     GameManager::Instance()->RequestGameState(GameStateType::Reset);
     game.Run(1);
     EXPECT_EQ(Play::Find("Hold/Label")->GetComponent<Label>()->color, red);
+}
+
+TEST_F(RecordingMenuTest, FloorColorReachesTiles) {
+    Play game({.developer = true});
+    ASSERT_TRUE(game.WaitForGrinding());
+    Open(game);
+    DevContent::Instance()->TabsView().SelectTab(2);
+    Scene::FindComponents<ColorSchemeView>().at(0)->ColorSchemes().at(0).SetColor(0, "floor.0", Color(0, 0, 1));
+    auto& levels = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Levels();
+    const auto kitchen = std::ranges::find(levels.levels, "Data_Levels_Bonus_02", [](const auto& each) { return each.second; });
+    levels.levelInfoTumblerCombo.Set(true, static_cast<int>(kitchen - levels.levels.begin()));
+    Close(game);
+    ASSERT_TRUE(game.WaitForGrinding());
+    game.SavePicture("recording_kitchen");
+    int width, height;
+    const std::vector<uint8_t> picture = Graphics::RenderPixels(width, height);
+    EXPECT_GT(picture[2], 2 * picture[0]) << "the corner of the screen shows the floor";
 }
 
 TEST_F(RecordingMenuTest, GameIsPlayableWithoutGui) {
