@@ -1,10 +1,10 @@
 #include "game/ua/UaTapPositionsPresenter.h"
 
 #include "engine/input/Input.h"
-#include "game/GameManager.h"
-#include "game/ServicesHub.h"
+#include "engine/render/Screen.h"
+#include "engine/resources/Resources.h"
+#include "engine/scene/RectTransform.h"
 #include "game/base/Paths.h"
-#include "game/ua/IUaService.h"
 
 namespace Mirovane {
 
@@ -15,14 +15,9 @@ void UaTapPositionsPresenter::OnUpdate() {
         RemoveCross();
         return;
     }
-    GameManager& manager = *GameManager::Instance();
-    Canvas& gui = *manager.GuiRoot();
-    if (!activeCross) activeCross = Instantiate(crossPrefab.Get(), &gui.GetTransform());
-    Transform& cross = activeCross->GetTransform();
-    cross.SetPosition(manager.GuiCamera()->ScreenToWorld(Vector3(Input::PointerPosition(), gui.distance)));
-    Vector3 position = cross.LocalPosition();
-    position.z = 0;
-    cross.SetLocalPosition(position);
+    if (!activeCross) activeCross = Instantiate(crossPrefab.Get());
+    const Vector2 position = Input::PointerPosition() / Vector2(Screen::Width(), Screen::Height());
+    static_cast<RectTransform&>(*activeCross->GetTransform().Find("Mark")).SetAnchors(position, position);
 }
 
 void UaTapPositionsPresenter::RemoveCross() {
