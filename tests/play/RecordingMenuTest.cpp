@@ -274,6 +274,20 @@ TEST_F(RecordingMenuTest, FloorColorReachesTiles) {
     EXPECT_GT(picture[2], 2 * picture[0]) << "the corner of the screen shows the floor";
 }
 
+TEST_F(RecordingMenuTest, AimZonesStayVisibleInAnyColor) {
+    Play game({.developer = true});
+    dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService()).Colors().graphic.Set(true, Black);
+    game.Grind();
+    ASSERT_TRUE(game.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; }));
+    game.Run(2);
+    const auto& bar = dynamic_cast<const RectTransform&>(Play::Find("Gui_Screens_ShootingGallery/Aim/Power")->GetTransform());
+    const Vector3 top = bar.TransformPoint(Vector3(0, bar.Rect().Max().y - 40, 0));
+    const Vector2 position(GameManager::Instance()->GuiCamera()->WorldToScreen(top));
+    int width, height;
+    const std::vector<uint8_t> picture = Graphics::RenderPixels(width, height);
+    EXPECT_GT(picture[(static_cast<size_t>(position.y) * static_cast<size_t>(width) + static_cast<size_t>(position.x)) * 4 + 1], 100);
+}
+
 TEST_F(RecordingMenuTest, GameIsPlayableWithoutGui) {
     Play game({.developer = true});
     ASSERT_TRUE(game.WaitForGrinding());
