@@ -21,7 +21,7 @@ public:
 
     void FillComponents() const {
         for (const Pending& each : pending) {
-            const auto find = [this, &each](const TypeInfo& target, const std::string& text) { return Find(target, text, each.root); };
+            const auto find = [this, &each](const TypeInfo& target, const std::string& text) { return Find(target, text, each.roots); };
             const TypeInfo& type = each.component->Type();
             ReadFields(each.fields, {&type, type.fromObject(each.component)}, ReferenceResolver(find), path, each.location);
         }
@@ -32,7 +32,7 @@ private:
         Component* component;
         std::string location;
         Json fields;
-        const Transform* root;  // where the paths in its references start; null for the root of the whole tree
+        std::vector<const Transform*> roots;  // where the paths in its references can start, besides the root of the whole tree
     };
 
     template <class F>
@@ -95,19 +95,25 @@ private:
         if (!type || !type->IsA(TypeOf<Component>())) throw FormatError(": there is no such component class");
         bool enabled = true;
         if (component.contains("enabled")) Guard(location + ".enabled", [&] { ReadJson(component["enabled"], enabled); });
-        const int levels = component.value(TemplateResolver::RootAbove, -1);
-        const Transform* referenceRoot = levels < 0 ? nullptr : ancestors[ancestors.size() - 1 - static_cast<size_t>(levels)];
+        std::vector<const Transform*> roots;
+        if (component.contains(TemplateResolver::RootsAbove))
+            for (const Json& levels : component[TemplateResolver::RootsAbove]) roots.push_back(*(ancestors.rbegin() + levels.get<int>()));
         Component* added = object.AddComponent(*type, enabled);
         Json fields = component;
-        for (const char* field : {"class", "enabled", TemplateResolver::RootAbove}) fields.erase(field);
-        pending.push_back({added, location, std::move(fields), referenceRoot});
+        for (const char* field : {"class", "enabled", TemplateResolver::RootsAbove}) fields.erase(field);
+        pending.push_back({added, location, std::move(fields), std::move(roots)});
     }
 
-    Object* Find(const TypeInfo& target, const std::string& text, const Transform* referenceRoot) const {
+    Object* Find(const TypeInfo& target, const std::string& text, const std::vector<const Transform*>& roots) const {
         if (text.starts_with('@')) return Resources::Load(std::string_view(text).substr(1), target);
         if (target.IsA(TypeOf<Asset>())) return Resources::Load(text, target);
-        const Transform* found = referenceRoot ? referenceRoot->Find(text) : nullptr;
-        if (!found) found = root->Find(text);
+        for (const Transform* from : roots)
+            if (Object* found = FindBelow(*from, target, text)) return found;
+        return FindBelow(*root, target, text);
+    }
+
+    static Object* FindBelow(const Transform& from, const TypeInfo& target, const std::string& text) {
+        const Transform* found = from.Find(text);
         if (!found) return nullptr;
         if (target.IsA(TypeOf<SceneObject>())) return &found->Owner();
         return found->Owner().GetComponent(target);

@@ -101,11 +101,13 @@ Json* FindField(Json& root, const std::string& text) {
     return at;
 }
 
-/// Adds RootAbove to all components.
+/// Adds the root of a template to RootsAbove of all components.
 void MarkRoots(Json& object, int depth = 0) {
     if (object.contains("components"))
-        for (Json& component : object["components"])
-            if (!component.contains(TemplateResolver::RootAbove)) component[TemplateResolver::RootAbove] = depth;
+        for (Json& component : object["components"]) {
+            Json& roots = component[TemplateResolver::RootsAbove];
+            if (roots.empty() || roots.back() != depth) roots.push_back(depth);
+        }
     if (object.contains("children"))
         for (Json& child : object["children"]) MarkRoots(child, depth + 1);
 }

@@ -16,9 +16,9 @@ public:
     /// One line for each part that couldn't be read.
     const std::vector<std::string>& Errors() const { return errors; }
 
-    /// A field added to components from other templates: how many levels up the root of that template is, from
-    /// where the paths in their references start.
-    static constexpr const char* RootAbove = "#rootAbove";
+    /// A field added to components from other templates: how many levels up the roots of these templates are, the innermost
+    /// first. Paths in references start at one of them, since each template can set fields of those that it extends.
+    static constexpr const char* RootsAbove = "#rootsAbove";
 
 private:
     template <class F>

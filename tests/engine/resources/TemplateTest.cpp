@@ -111,6 +111,10 @@ TEST_F(TemplateTest, NestedTemplatesKeepTheirReferencesAndRects) {
     const RectTransform* rect = whole->GetTransform().Find("Row/Second")->Owner().GetRectTransform();
     EXPECT_EQ(rect->Size(), Vector2(640, 164));
     EXPECT_EQ(rect->AnchoredPosition(), Vector2(0, 10));
+
+    WriteContent("Prefabs/Page.json", R"({ "children": [{ "name": "Body", "extends": "Prefabs/Whole" }] })");
+    const Transform& page = Instantiate(Resources::Load<SceneObject>("Prefabs/Page"))->GetTransform();
+    EXPECT_EQ(page.Find("Body/Row/Second")->GetComponent<Sample::Wheel>()->axle, page.Find("Body/Row/First"));
 }
 
 TEST_F(TemplateTest, ReportsMistakesWithFileAndField) {
