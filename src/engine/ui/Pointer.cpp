@@ -137,9 +137,10 @@ void Send(SceneObject* from, PointerEventKind kind, const Vector2& position) {
 /// Once the pointer has clearly moved, the nearest handler of BeginDrag gets the drag. Until then, or if there
 /// is none, the nearest handler of Drag gets every movement, provided that it doesn't handle BeginDrag, too.
 void Drag(SceneObject* pressed, const Vector2& position) {
+    SceneObject* from = press.target ? press.target.Get() : pressed;  // a card may be draggable although its list handles the press
     if (!press.hasMoved && glm::distance(position, press.start) > TouchSlop()) {
         press.hasMoved = true;
-        press.dragged = FindHandler(pressed, PointerEventKind::BeginDrag);
+        press.dragged = FindHandler(from, PointerEventKind::BeginDrag);
         if (press.dragged) {
             press.clickable = nullptr;
             if (press.isInside && press.dragged != pressed) Send(pressed, PointerEventKind::Exit, position);
@@ -148,7 +149,7 @@ void Drag(SceneObject* pressed, const Vector2& position) {
         }
     }
     if (press.dragged) return Send(press.dragged, PointerEventKind::Drag, position);
-    SceneObject* handler = FindHandler(pressed, PointerEventKind::Drag);
+    SceneObject* handler = FindHandler(from, PointerEventKind::Drag);
     if (handler && !Deliver(*handler, PointerEventKind::BeginDrag, nullptr)) Send(handler, PointerEventKind::Drag, position);
 }
 

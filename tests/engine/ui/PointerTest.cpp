@@ -208,6 +208,15 @@ TEST_F(PointerTest, DraggingScrollViewDoesNotClickButtons) {
     Release();
     Run(2);
     EXPECT_NEAR(view->VerticalPosition(), 1, 0.001f);
+
+    // Something in the list can be draggable itself.
+    Image* card = content->GetComponentInChildren<Image>();
+    card->GetComponent<Button>()->SetEnabled(false);
+    Trigger(card, "card", {PointerEventKind::BeginDrag});
+    Press(0, 100);
+    Move(0, 0);
+    Release();
+    EXPECT_THAT(TakeEvents(), ElementsAre("card BeginDrag"));
 }
 
 /// Like pins that follow a map, at any zoom.
