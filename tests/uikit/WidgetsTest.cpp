@@ -148,7 +148,7 @@ TEST_F(WidgetsTest, KeysPanelSpendsLastKeyFirst) {
         icons += std::string(icons.empty() ? "" : ",") + R"({ "name": ")" + name +
                  R"(", "rect": {}, "components": [{ "class": "Engine.Image" }] })";
     auto* panel = Make<KeysPanel>(R"({ "rect": {}, "components": [{ "class": "Engine.CanvasGroup" },
-        { "class": "Modules.UiKit.KeysPanel", "canvasGroup": "", "keyIcons": ["1", "2", "3"] }], "children": [)" +
+        { "class": "Modules.UiKit.KeysPanel", "canvasGroup": "", "keyIcons": ["1", "2", "3"], "keyEffects": [null] }], "children": [)" +
                                   icons + "] }");
     const auto shown = [&] {
         std::string text;

@@ -65,7 +65,7 @@ Engine::Tween BaseKeysPanel::ScaleKey(int index, float scale, float duration, co
 }
 
 void BaseKeysPanel::ShowEffect(int index) {
-    if (static_cast<size_t>(index) >= keyEffects.size()) return;
+    if (static_cast<size_t>(index) >= keyEffects.size() || !keyEffects[static_cast<size_t>(index)]) return;
     keyEffects[static_cast<size_t>(index)]->Play();
     OnKeyShown(index);
 }
