@@ -21,6 +21,7 @@ public:
     void SetSortingLayerName(const std::string& value);
     void SetUiCamera(Engine::Camera* camera) { canvas->camera = camera; }
 
+    /// Called before each time that it is shown. A reused item is still inactive then, so its Listen handlers aren't called.
     virtual void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents);
     void Show(Action showCallback = {}, Action shownCallback = {});
     void Hide(Action hideCallback = {}, Action hiddenCallback = {});

@@ -19,8 +19,8 @@ public:
     /// Shows the player's balance, if available.
     void Initialize();
     void SetValueWithBounce(int value);
-    /// Spawns that many icons (0: the default number), which fly into the counter. Ends a flight in progress
-    /// without raising OnFlightEnd.
+    /// Spawns that many icons (0: the default number), which fly into the counter. They are its children, so only what
+    /// follows the counter in the template covers them. Ends a flight in progress without raising OnFlightEnd.
     void CreateVisualMoney(const Engine::Transform& appearRoot, int count);
 
 protected:
