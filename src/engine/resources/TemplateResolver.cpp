@@ -182,18 +182,20 @@ void TemplateResolver::Merge(Json& base, const Json& change, const std::string& 
         });
     };
     forEach("components", [&](const Json& component) { base["components"].push_back(component); });
-    forEach("children", [&](const Json& child) { MergeChild(base, child, location); });
+    Json added = Json::array();  // apart from the others, since children of the same file aren't merged with each other
+    forEach("children", [&](const Json& child) { MergeChild(base, added, child, location); });
+    for (Json& child : added) base["children"].push_back(std::move(child));
     if (change.contains("replace"))
         for (const auto& [path, value] : change["replace"].items()) Guard(location + path, [&] { Replace(base, path, value, location); });
     if (change.contains("set"))
         for (const auto& [path, value] : change["set"].items()) Guard(location + path, [&] { SetField(base, path, value); });
 }
 
-void TemplateResolver::MergeChild(Json& base, const Json& child, const std::string& location) {
+void TemplateResolver::MergeChild(Json& base, Json& added, const Json& child, const std::string& location) {
     const std::string name = child.value("name", ""), childLocation = location + name + "/";
     Json* existing = FindChild(base, name);
     if (existing && !child.contains("extends")) Merge(*existing, child, childLocation);
-    else base["children"].push_back(ReadChild(child, childLocation));
+    else added.push_back(ReadChild(child, childLocation));
 }
 
 /// A child that can't be read becomes an empty object, for code that only needs its position.

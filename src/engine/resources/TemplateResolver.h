@@ -26,7 +26,7 @@ private:
     Json Resolve(const Json& json, const std::string& location);
     Json Extended(const std::string& name);
     void Merge(Json& base, const Json& change, const std::string& location);
-    void MergeChild(Json& base, const Json& child, const std::string& location);
+    void MergeChild(Json& base, Json& added, const Json& child, const std::string& location);
     Json ReadChild(const Json& child, const std::string& location);
     void Replace(Json& base, const std::string& target, const Json& value, const std::string& location);
 

@@ -90,6 +90,16 @@ TEST_F(TemplateTest, VariantsReplaceComponentsAndChildren) {
     EXPECT_EQ(front->Find("Axle")->LocalPosition(), Up);
 }
 
+TEST_F(TemplateTest, ChildrenOfOneFileStaySeparate) {
+    WriteContent("Prefabs/Train.json", R"({ "extends": "Prefabs/Cart", "children": [
+      { "name": "Front", "position": [0, 0, 3] }, { "name": "Lamp", "position": [1, 0, 0] }, { "name": "Lamp", "position": [2, 0, 0] },
+      { "position": [3, 0, 0] }, { "position": [4, 0, 0] }] })");
+    std::vector<Vector3> positions;
+    for (const Transform* child : Resources::Load<SceneObject>("Prefabs/Train")->GetTransform().Children())
+        positions.push_back(child->LocalPosition());
+    EXPECT_EQ(positions, (std::vector<Vector3>{{0, 0, 3}, {1, 0, 0}, {2, 0, 0}, {3, 0, 0}, {4, 0, 0}}));
+}
+
 TEST_F(TemplateTest, NestedTemplatesKeepTheirReferencesAndRects) {
     WriteContent("Prefabs/Part.json", R"({ "rect": { "sizeDelta": [640, 164] },
       "components": [{ "class": "Sample.Wheel", "axle": "Axle", "other": "" }], "children": [{ "name": "Axle" }] })");
