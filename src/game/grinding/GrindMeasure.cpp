@@ -35,6 +35,16 @@ float VolumeOf(const Polyhedron& body) {
     return mesh.Volume();
 }
 
+/// Replaces a number in a settings file, and returns the previous one.
+std::string ReplaceNumber(std::string& text, const std::string& field, const std::string& value) {
+    const std::string name = "\"" + field + "\": ";
+    if (text.find(name) == std::string::npos) throw FormatError("There is no line for " + field);
+    const size_t begin = text.find(name) + name.size(), end = text.find_first_of(",\n", begin);
+    std::string previous = text.substr(begin, end - begin);
+    text.replace(begin, end - begin, value);
+    return previous;
+}
+
 }  // namespace
 
 GrindMeasure::GrindMeasure(GrindableType type) {
@@ -42,18 +52,23 @@ GrindMeasure::GrindMeasure(GrindableType type) {
     cutOffset = data.GrinderCutOffset();
     const Mesh& mesh = BodyOf(type);
     const Bounds& bounds = mesh.Bounds();
-    const Vector3 limit = Lerp(bounds.Max(), bounds.Min(), data.Get(type)->GrindLimitHeightRatio());
+    const Data::GrindableAssetData& settings = *data.Get(type);
+    const Vector3 limit = Lerp(bounds.Max(), bounds.Min(), settings.GrindLimitHeightRatio());
     toCut.Load(mesh, mesh.subMeshes.size());
     toSave = toCut;
     toCut.Cut(Plane(-Up, limit));
     toSave.Cut(Plane(Up, limit));
+
+    int stepsToEnd = 0;
+    while (TiltAt(stepsToEnd) < settings.AutoAttackAngleLimit()) ++stepsToEnd;
 
     volumeToCut = VolumeOf(toCut);
     for (int i = 0; i < Turns; ++i) {
         const float turn = 360.0f * static_cast<float>(i) / Turns;
         const int steps = StepsToLine(turn);
         lineAngle = std::min(lineAngle, TiltAt(steps));
-        volumeToCut = std::min(volumeToCut, VolumeCut(turn, steps - SpareSteps));
+        volumeToCut = std::min(volumeToCut, VolumeCut(toCut, turn, steps - SpareSteps));
+        volumeToSave += 2 * VolumeCut(toSave, turn, stepsToEnd) / Turns;
     }
 }
 
@@ -77,10 +92,10 @@ int GrindMeasure::StepsToLine(float turn) const {
     return step;
 }
 
-float GrindMeasure::VolumeCut(float turn, int steps) const {
-    Polyhedron rest = toCut;
+float GrindMeasure::VolumeCut(const Polyhedron& body, float turn, int steps) const {
+    Polyhedron rest = body;
     for (int step = 0; step < steps; ++step) rest.Cut(GrinderAt(turn, step));
-    return VolumeOf(toCut) - VolumeOf(rest);
+    return VolumeOf(body) - VolumeOf(rest);
 }
 
 bool GrindMeasure::UpdateSettings(const std::filesystem::path& contentFolder) {
@@ -90,21 +105,18 @@ bool GrindMeasure::UpdateSettings(const std::filesystem::path& contentFolder) {
         succeeded &= Guarded(EnumName(type), nullptr, [&] {
             const GrindMeasure measure(type);
             const Data::GrindableAssetData& settings = *Data::DataHub::Instance().Grindables()->Get(type);
-            const std::string& path = settings.Path();
-            const auto file = contentFolder / (path + ".json");
+            const auto file = contentFolder / (settings.Path() + ".json");
             std::string text = Files::ReadText(file).value();
-            const std::string name = "\"volumeToCut\": ";
-            if (text.find(name) == std::string::npos) throw FormatError(path + " has no line for volumeToCut");
-            const size_t begin = text.find(name) + name.size(), end = text.find_first_of(",\n", begin);
             const std::string value = fmt::format("{:.4f}", measure.VolumeToCut());
+            const std::string previous = ReplaceNumber(text, "volumeToCut", value);
             if (measure.LineAngle() > settings.ManualMaxAttackAngle() - MinSpareAngle)
                 Log::Warning("{}: reaches the line only at {:.1f} degrees; reduce grindLimitHeightRatio until that is about 45",
                              EnumName(type), measure.LineAngle());
-            const std::string previous = text.substr(begin, end - begin);
             if (value == previous) return;
             Log::Info("{}: reaches the line at {:.1f} degrees, volumeToCut {} instead of {}", EnumName(type), measure.LineAngle(), value,
                       previous);
-            text.replace(begin, end - begin, value);
+            ReplaceNumber(text, "manualVolumeToSave", fmt::format("{:.3f}", 2 * measure.VolumeToSave()));
+            ReplaceNumber(text, "autoRotateAndTiltVolumeToSave", fmt::format("{:.3f}", measure.VolumeToSave()));
             Files::WriteText(file, text);
         });
     }

@@ -6,10 +6,10 @@
 
 namespace Mirovane {
 
-/// Simulates grinding an object to find out how much is removed when the grinder reaches the limit line.
+/// Simulates grinding an object to find out how much is removed up to the limit line, and how much below it.
 ///
-/// It spins and tilts as in the game, so that the same spiral is cut. The result is stored as `volumeToCut` in
-/// the settings: a player who stops at the line has completed the grinding.
+/// It spins and tilts as in the game, so that the same spiral is cut. The results are stored in the settings: a player
+/// who stops at the line has completed the grinding, one who never stops has lost half of the progress again.
 class GrindMeasure {
 public:
     explicit GrindMeasure(GrindableType type);
@@ -18,21 +18,26 @@ public:
     float LineAngle() const { return lineAngle; }
     /// In mesh units; the smallest value over all starting rotations.
     float VolumeToCut() const { return volumeToCut; }
+    /// In mesh units: the loss below the line that counts as 1 if the object tilts by itself. Players who tilt it
+    /// may lose twice as much.
+    float VolumeToSave() const { return volumeToSave; }
 
-    /// Measures all objects and updates their settings files. Returns false if one couldn't be written.
+    /// Measures all objects and updates the settings files of those that have changed. Returns false if one couldn't
+    /// be written.
     static bool UpdateSettings(const std::filesystem::path& contentFolder);
 
 private:
     static float TiltAt(int step);
     // `turn` is the starting rotation in degrees.
     int StepsToLine(float turn) const;
-    float VolumeCut(float turn, int steps) const;
+    float VolumeCut(const Polyhedron& body, float turn, int steps) const;
     Plane GrinderAt(float turn, int step) const;
 
     Polyhedron toCut, toSave;
     float cutOffset;
     float lineAngle = 90;
     float volumeToCut = 0;
+    float volumeToSave = 0;
 };
 
 }  // namespace Mirovane

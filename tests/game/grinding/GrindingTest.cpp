@@ -69,6 +69,18 @@ TEST_F(GrindingTest, StoppingAtLimitCompletesEveryType) {
     }
 }
 
+TEST_F(GrindingTest, HoldingTooLongCostsAboutHalfForEveryType) {
+    for (const GrindableType type : AllTypes()) {
+        finishes.clear();
+        Create(type);
+        GrindTo(90);
+        ASSERT_EQ(finishes.size(), 1u) << EnumName(type);
+        EXPECT_NEAR(Progress().IncorrectProgress(), 0.55f, 0.2f) << EnumName(type) << Hint;
+        Release();
+        Remove();
+    }
+}
+
 TEST_F(GrindingTest, StickCompletesEveryTypeInAnyDirection) {
     const struct {
         ControlMode mode;
