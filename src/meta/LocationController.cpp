@@ -1,5 +1,8 @@
 #include "meta/LocationController.h"
 
+#include <set>
+
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/tween/Tweens.h"
 #include "meta/DecorObject.h"
@@ -27,6 +30,12 @@ void LocationController::InitializeDecorObjects() {
     if (!decorRoot) return;
     const std::vector<DecorObject*> objects = decorRoot->GetComponentsInChildren<DecorObject>(true);
     if (objects.empty()) return;
+    std::set<std::string> names;  // the keys in saved data
+    for (DecorObject* object : objects)
+        for (const Ref<DecorItem>& item : object->DecorItems())
+            if (!names.insert(ToLower(item->GetName())).second)
+                Log::Error("{}: {}/{} needs another name, or it will be built together with the first piece of that name", locationId,
+                           object->Owner().Name(), item->Owner().Name());
     for (DecorObject* object : objects) object->Initialize(locationId);
     IPark::Of(*this).RegisterDecorObjects(objects);
 }

@@ -65,6 +65,14 @@ TEST_F(FunFairServicesTest, HeaderDistinguishesNewTrophiesFromUpgrades) {
     EXPECT_THROW(NewTrophyScreen::GetHeaderText(TrophyType::None, 1), InvalidOperationError);
 }
 
+TEST_F(FunFairServicesTest, ReportsDecorationsWithSameName) {
+    BootAtLevelEnd();
+    auto* park = Resources::Load<SceneObject>("Prefabs/FunFair/FunFair_Main");
+    park->GetTransform().Find("Entrance/Decor/Benches/Bench1")->Owner().SetName("lamp1");
+    ExpectLog("Entrance: Benches/lamp1 needs another name");
+    Fair().StartFreeLook();
+}
+
 TEST_F(FunFairServicesTest, DecorationsUnlockPieceByPiece) {
     BootAtLevelEnd();
     IFunFairDecorService& decor = Hub().FunFairDecor();
