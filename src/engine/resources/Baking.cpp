@@ -44,8 +44,14 @@ std::unique_ptr<Asset> Baking::LoadCompiled(const std::string& path) {
     return nullptr;
 }
 
+/// Its time is that of the build's start. Deleted at the end, like all files that no step produces.
+static constexpr const char* StartFile = "started";
+
 Baking::Baking(std::filesystem::path sourceFolder, std::filesystem::path target)
-    : sourceFolder(std::move(sourceFolder)), target(std::move(target)) {}
+    : sourceFolder(std::move(sourceFolder)), target(std::move(target)) {
+    std::filesystem::create_directories(this->target);
+    Files::WriteText(this->target / StartFile, "");
+}
 
 bool Baking::IsUpToDate(const std::filesystem::path& file, const std::vector<std::filesystem::path>& sources) {
     // Uses the time of the last status change, since files that are moved, unpacked or restored keep their old
@@ -63,7 +69,7 @@ bool Baking::IsUpToDate(const std::filesystem::path& file, const std::vector<std
 void Baking::Add(std::string file, std::vector<std::filesystem::path> sources, Make make, bool onMainThread) {
     std::filesystem::path path = target / file;
     files.push_back(path);
-    if (!IsUpToDate(path, sources)) outdated.push_back({std::move(path), std::move(make), onMainThread});
+    if (!IsUpToDate(path, sources)) outdated.push_back({std::move(path), std::move(sources), std::move(make), onMainThread});
 }
 
 bool Baking::Run() {
@@ -83,6 +89,9 @@ bool Baking::Run() {
             std::filesystem::create_directories(file.path.parent_path());
             const std::filesystem::path fresh = file.path.parent_path() / ("new_" + file.path.filename().string());
             file.make(fresh);
+            // The result would seem to be newer than a change that it may not contain.
+            if (!IsUpToDate(target / StartFile, file.sources))
+                throw InvalidOperationError("A source was changed during the build; build again");
             std::filesystem::rename(fresh, file.path);
         });
         if (!isMade) areAllMade = false;

@@ -46,6 +46,7 @@ public:
 private:
     struct File {
         std::filesystem::path path;
+        std::vector<std::filesystem::path> sources;
         Make make;
         bool onMainThread;
     };

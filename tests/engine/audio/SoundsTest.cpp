@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <numbers>
+#include <thread>
 
 #include "engine/EngineTest.h"
 #include "engine/audio/SoundRecipe.h"
@@ -192,6 +193,24 @@ TEST_F(EngineTest, SoundsAreRebuiltWhenTheirRecipeChanges) {
     WriteContent("Sounds/test.json", "{");
     ExpectLog("Sounds/test: ");
     EXPECT_FALSE(bake()) << "mistakes stop the build";
+}
+
+TEST_F(EngineTest, ChangesDuringTheBuildAreNotMissed) {
+    WriteContent("Sounds/test.json", "{}");
+    Resources::SetFolders({Folder() / "empty"});
+    for (const auto& [isEdited, expectedBuilds] : {std::pair(true, 1), {false, 1}, {false, 0}}) {
+        int builds = 0;
+        Baking baking(SOURCE_DIR, Folder() / "built");
+        baking.Add("test.txt", {Folder() / "Sounds/test.json"}, [&](const std::filesystem::path& file) {
+            ++builds;
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));  // the file system's clock is coarse
+            if (isEdited) WriteContent("Sounds/test.json", "{ }");
+            Files::WriteText(file, "");
+        });
+        if (isEdited) ExpectLog("changed during the build");
+        EXPECT_EQ(baking.Run(), !isEdited);
+        EXPECT_EQ(builds, expectedBuilds);
+    }
 }
 
 TEST_F(EngineTest, SoundRecipesPlayTheNotesOfTheirScore) {
