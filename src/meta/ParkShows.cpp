@@ -69,8 +69,9 @@ void ParkShows::ShowLocation(ParkController& park, const std::string& locationId
 }
 
 void ParkShows::ShowItem(ParkController& park, const std::string& itemId) {
-    const ItemQueryData item = park.QueryItem(itemId).value();
-    LocationController& location = *item.parentLocationController;
+    const std::optional<ItemQueryData> item = park.QueryItem(itemId);
+    if (!item) throw KeyNotFoundError("The park has no item " + itemId);
+    LocationController& location = *item->parentLocationController;
     const bool isOpen = park.IsLocationUnlocked(location.LocationId());
     const bool wasActive = Begin(park, isOpen ? location : park.FirstLocation());
     if (!isOpen) {
@@ -80,7 +81,7 @@ void ParkShows::ShowItem(ParkController& park, const std::string& itemId) {
     sequence->AddStep({this, [this, itemId] { events.StartItemPreview(itemId); }});
     if (isOpen && wasActive) AddMove(*location.CameraAnchor());
     else if (isOpen) sequence->Add<WaitForTimeSequenceStep>(0.5f);
-    AddMove(*item.itemGroup->CameraAnchor());
+    AddMove(*item->itemGroup->CameraAnchor());
     sequence->AddStep({this, [this, itemId] { events.RequestItemUnlockPanel(itemId); }});
     sequence->Add<WaitForItemUnlockSequenceStep>(events);
     sequence->Add<WaitForTimeSequenceStep>(1.0f);

@@ -1,3 +1,5 @@
+#include "engine/base/Text.h"
+#include "engine/store/Files.h"
 #include "game/base/FunFairEvents.h"
 #include "game/base/GameEventService.h"
 #include "game/base/TrophyTypeExtension.h"
@@ -65,12 +67,18 @@ TEST_F(FunFairServicesTest, HeaderDistinguishesNewTrophiesFromUpgrades) {
     EXPECT_THROW(NewTrophyScreen::GetHeaderText(TrophyType::None, 1), InvalidOperationError);
 }
 
-TEST_F(FunFairServicesTest, ReportsDecorationsWithSameName) {
+TEST_F(FunFairServicesTest, NamesMistakesInPark) {
+    const auto replace = [this](const std::string& path, const char* name, const char* mistake) {
+        WriteContent(path + ".json", ReplaceAll(Files::ReadText(*Resources::FindFile(path)).value(), name, mistake));
+    };
+    replace("Data/FunFair/Data_FunFair", "Balloons", "Ballons");
+    replace("Prefabs/FunFair/FunFair_Main", "Bench1", "lamp1");
     BootAtLevelEnd();
-    auto* park = Resources::Load<SceneObject>("Prefabs/FunFair/FunFair_Main");
-    park->GetTransform().Find("Entrance/Decor/Benches/Bench1")->Owner().SetName("lamp1");
+    GiveHammers(6);
     ExpectLog("Entrance: Benches/lamp1 needs another name");
-    Fair().StartFreeLook();
+    ExpectLog("There is not exactly one item with the id Balloons");
+    ExpectLog("The park has no item Ballons");
+    EXPECT_FALSE(Fair().TryShowUnlock());
 }
 
 TEST_F(FunFairServicesTest, DecorationsUnlockPieceByPiece) {
