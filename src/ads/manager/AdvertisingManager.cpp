@@ -255,10 +255,11 @@ void AdvertisingManager::Controller_OnAdShow(AdModule module, AdActionResultType
 }
 
 void AdvertisingManager::Controller_OnAdHide(AdModule module, AdActionResultType result, Text error, Text adIdentifier) {
-    BaseAdvertisingManager::Controller_OnAdHide(module, result, error, adIdentifier);
-    if (!IsFullScreen(module)) return;
-    lastInterstitialShowDateTime = Time::UtcNow();
-    if (ISoundManager* sounds = Services::SoundManager()) sounds->UnmuteAll(MuteReason);
+    if (IsFullScreen(module)) {
+        lastInterstitialShowDateTime = Time::UtcNow();
+        if (ISoundManager* sounds = Services::SoundManager()) sounds->UnmuteAll(MuteReason);
+    }
+    BaseAdvertisingManager::Controller_OnAdHide(module, result, error, adIdentifier);  // last, since handlers may request the next ad
 }
 
 void AdvertisingManager::KxApplicationStateRegister_OnApplicationEnteredBackground(bool isEntered) {

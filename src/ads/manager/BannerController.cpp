@@ -28,9 +28,8 @@ void BannerController::HideBanner(const AdCallback& callback) {
 
 void BannerController::AdvertisingService_OnAdShow(IAdvertisingService* service, AdModule module, AdActionResultType result, int delay,
                                                    Text error, Text adIdentifier) {
-    const AdCallback callback = advertisingHideCallback;
+    const AdCallback callback = TakeCallback(advertisingHideCallback);  // handlers may already request the next one
     AdvertisingControllerBase::AdvertisingService_OnAdShow(service, module, result, delay, error, adIdentifier);
-    advertisingHideCallback = {};
     callback.Call(result);
 }
 

@@ -117,6 +117,14 @@ TEST_F(AdvertisingManagerTest, RespectsInterstitialDelayAndMinimumLevel) {
         EXPECT_FALSE(IsAvailable("Default", module));
 }
 
+TEST_F(AdvertisingManagerTest, RespectsDelayWhenHandlerRequestsNextAd) {
+    Start();
+    manager.OnAdHide().Add([this](AdModule, Result) { Show(AdModule::Interstitial, "BeforeResult"); });
+    Show(AdModule::RewardedVideo);
+    video->Open(), video->Close();
+    EXPECT_EQ(interstitial->shown, 0);
+}
+
 TEST_F(AdvertisingManagerTest, ClockChangesDoNotExtendIntervals) {
     ::setenv("TZ", "Europe/Berlin", 1);
     ::tzset();
@@ -264,6 +272,19 @@ TEST_F(AdvertisingManagerTest, AnswersBannerRequestsBeforeBannerIsHidden) {
     Show(AdModule::RewardedVideo);
     banner->Close();
     EXPECT_THAT(results, ElementsAre());
+}
+
+TEST_F(AdvertisingManagerTest, BannerCanBeRequestedAgainFromItsCallback) {
+    Start();
+    int failures = 0;
+    manager.TryShowAdByModule(AdModule::Banner, "Default", [&](Result result) {
+        if (result == Result::Error && ++failures == 1) Show(AdModule::Banner);
+    });
+    banner->Open(Result::Error);
+    EXPECT_EQ(failures, 1);
+    results.clear();
+    banner->Open(Result::Error);
+    EXPECT_THAT(results, ElementsAre(Result::Error));
 }
 
 TEST_F(AdvertisingManagerTest, UsesFirstNetworkWithAvailableAd) {
