@@ -137,9 +137,11 @@ void UiBaseItem::OnHide() {
 }
 
 void UiBaseItem::Run(std::vector<Action>& callbacks) {
-    // Includes callbacks added meanwhile.
-    for (size_t i = 0; i < callbacks.size(); ++i) Action(callbacks[i]).Call();
-    callbacks.clear();
+    // Includes callbacks added meanwhile, unless the item is shown or hidden again: then they are for the next time.
+    const State reached = state;
+    do {
+        for (const Action& callback : std::exchange(callbacks, {})) callback.Call();
+    } while (!callbacks.empty() && state == reached);
 }
 
 }  // namespace Modules::UiKit

@@ -49,7 +49,7 @@ private:
     Behaviour* FindBehaviour() const {
         return animator ? animator->GetBehaviour<Behaviour>() : nullptr;
     }
-    static void Run(std::vector<Action>& callbacks);
+    void Run(std::vector<Action>& callbacks);
     void ShowBehaviour_OnUiItemShow();
     void ShowBehaviour_OnUiItemShown();
     void HideBehaviour_OnUiItemHide();

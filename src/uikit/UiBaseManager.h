@@ -4,7 +4,8 @@
 
 namespace Modules::UiKit {
 
-/// Published on the framework's event bus when an item starts to appear or disappear.
+/// Published on the framework's event bus when an item starts to appear or disappear. While the latter is being handled,
+/// the item is still open: handlers must not hide the topmost popup or show the same screen again.
 template <class Item>
 struct UiBaseItemShowStarted final : public Foundation::Ioc::IEvent {
     explicit UiBaseItemShowStarted(typename Item::Definition definition) : Definition(std::move(definition)) {}

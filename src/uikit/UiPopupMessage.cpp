@@ -16,8 +16,9 @@ void UiPopupMessage::Initialize(ScreenSettings settings, ScreenStateEvents state
 }
 
 void UiPopupMessage::Hide() {
+    const Action callback = TakeCallback(onHideCallback);  // hiding may already show the next message
     General::Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent();
-    onHideCallback.Call();
+    callback.Call();
 }
 
 }  // namespace Modules::UiKit

@@ -13,6 +13,7 @@
 #include "uikit/UiKitTest.h"
 #include "uikit/UiPopupMessage.h"
 #include "uikit/flow/SequencerState.h"
+#include "uikit/templates/UiPopupUnlock.h"
 
 namespace KitTest {
 
@@ -41,10 +42,15 @@ using Modules::General::Services;
 class UiManagerTest : public UiKitTest {
 protected:
     UiManagerTest() {
+        WriteContent(
+            "Unlock.json",
+            R"({ "rect": {}, "components": [{ "class": "Engine.Canvas" }, { "class": "Engine.Image" }, { "class": "Engine.ParticleSystem" },
+            { "class": "Modules.UiKit.UiPopupUnlock", "itemType": "Unlock", "canvas": "", "contentImage": "", "confetti": "", "continueButton": "Panel/Button" }],
+            "children": [{ "name": "Panel", "rect": {}, "children": [{ "name": "Button", "rect": {}, "components": [{ "class": "Engine.Button" }] }] }] })");
         WriteContent("Popups.json",
                      R"({ "extends": "Prefabs/Gui/Gui_UiManager", "set": { "Popups/Modules.UiKit.UiPopupManager.itemsPrefabs": {
             "NoInternet": "@Prefabs/Gui/Popups/Gui_Popups_NoInternet", "Message": "@Prefabs/Gui/Popups/Gui_Popups_Message",
-            "RateUs": "@Prefabs/Gui/Popups/Gui_Popups_RateUs" } } })");
+            "RateUs": "@Prefabs/Gui/Popups/Gui_Popups_RateUs", "Unlock": "@Unlock" } } })");
         Open("Popups");
     }
 };
@@ -102,6 +108,30 @@ TEST_F(UiManagerTest, ReopensPopupDuringFadeOut) {
     Run(0.3);
     EXPECT_FALSE(offline->Owner().IsActive());
     EXPECT_FALSE(popups.IsOpen("NoInternet"));
+}
+
+TEST_F(UiManagerTest, KeepsCallbackIfNextOneIsShownMeanwhile) {
+    std::string closed;
+    const auto message = [&](const char* name) {
+        return std::make_shared<PopupMessageSettings>(name, [&closed, name] { closed += name; });
+    };
+    const auto unlock = [&](const char* name) {
+        auto settings = std::make_shared<PopupUnlockSettings>();
+        settings->SetOnScreenHide([&closed, name] { closed += name; });
+        return settings;
+    };
+    const auto closeFirst = [&](const char* type, const ScreenSettings& first, const ScreenSettings& next) {
+        const auto events = std::make_shared<FlowKit::ScreenStateEvents>();
+        events->OnHide().Add([&] { manager->PopupManager().Show(type, next); });
+        UiPopup* popup = manager->PopupManager().Show(type, first, events);
+        Click(popup, "Panel/Button");
+        EXPECT_TRUE(manager->PopupManager().IsOpen(type));
+        EXPECT_EQ(std::exchange(closed, {}), "first") << type;
+        Click(popup, "Panel/Button");
+        EXPECT_EQ(std::exchange(closed, {}), "next") << type;
+    };
+    closeFirst("Message", message("first"), message("next"));
+    closeFirst("Unlock", unlock("first"), unlock("next"));
 }
 
 /// Has two popups: one is shown and hidden by its animator, the other one fades.
@@ -191,6 +221,23 @@ TEST_F(KitPopupTest, CallbacksCanHideAndReopenIt) {
             Run(1);
             EXPECT_FALSE(popup->Owner().IsActive());
         }
+    }
+}
+
+TEST_F(KitPopupTest, CallbackThatReopensItCanWaitForNextHide) {
+    UiPopup* popup = Show("Fading");
+    int hidden = 0;
+    const std::function<void()> reopen = [&] {
+        if (++hidden == 3) return;
+        Show("Fading");
+        popup->AddHiddenCallback(reopen);
+    };
+    popup->AddHiddenCallback(reopen);
+    for (int i = 1; i <= 3; ++i) {
+        Run(0.5);
+        Hide();
+        Run(0.5);
+        EXPECT_EQ(hidden, i);
     }
 }
 

@@ -87,9 +87,7 @@ void PowerMeterScreen::CloseButton_OnClick() {
 
 // Called by the last reward and by the close button.
 void PowerMeterScreen::Hide() {
-    if (!TemplateServices::IsOpen(*this)) return;
-    TemplateServices::Hide(*this);
-    powerMeterSettings->OnScreenHide().Call();
+    if (TemplateServices::IsOpen(*this)) TemplateServices::Hide(*this, powerMeterSettings->OnScreenHide());
 }
 
 }  // namespace Modules::UiKit

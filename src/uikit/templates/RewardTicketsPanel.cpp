@@ -29,8 +29,7 @@ void RewardTicketsPanel::OnItemShow() {
 void RewardTicketsPanel::Hide() {
     panelAnimator->SetTrigger(AnimationHide);
     for (const Ref<ParticleSystem>& each : particles) each->Stop();
-    TemplateServices::Hide(*this);
-    TakeCallback(onHideCallback).Call();
+    TemplateServices::Hide(*this, TakeCallback(onHideCallback));
 }
 
 }  // namespace Modules::UiKit

@@ -17,7 +17,7 @@ public:
     ABSTRACT_SETTING(NextRewards, NextRouletteRewards)
     ABSTRACT_SETTING(IntQuery, GetCurrency)
     ABSTRACT_SETTING(ClaimReward, OnRewardClaimed)  // when the wheel starts to turn
-    ABSTRACT_SETTING(Action, OnScreenHide)
+    ABSTRACT_SETTING(Action, OnScreenHide)          // the wheel is still open: show the next screen with HideCurrentAndShow
 };
 class RouletteSettings final : public IRouletteSettings {
     SETTING(RouletteRewardList, RouletteRewards)

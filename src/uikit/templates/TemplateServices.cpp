@@ -33,9 +33,13 @@ void TemplateServices::SendVideoReward(const std::string& placement) { General::
 
 static UiScreenManager& Screens() { return Services::GetRequiredService<IUiManager>()->ScreenManager(); }
 bool TemplateServices::IsOpen(const UiScreen& screen) { return Screens().GetActiveScreen() == &screen; }
-void TemplateServices::Hide(UiScreen& screen) {
+void TemplateServices::Hide(UiScreen& screen, Action onHidden) {
     if (IsOpen(screen)) Screens().HideCurrent();
+    onHidden.Call();
 }
-void TemplateServices::Hide(UiPopup& popup) { Services::GetRequiredService<IUiManager>()->PopupManager().Hide(popup); }
+void TemplateServices::Hide(UiPopup& popup, Action onHidden) {
+    Services::GetRequiredService<IUiManager>()->PopupManager().Hide(popup);
+    onHidden.Call();
+}
 
 }  // namespace Modules::UiKit

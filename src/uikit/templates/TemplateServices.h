@@ -20,9 +20,10 @@ struct TemplateServices {
     static void SendVideoReward(const std::string& placement);
     /// False from when it starts to disappear, whether the player or the program has closed it.
     static bool IsOpen(const UiScreen& screen);
-    /// No-op if it is no longer open.
-    static void Hide(UiScreen& screen);
-    static void Hide(UiPopup& popup);
+    /// Hides it if it is still open, then calls back. Pass the callback here: hiding may already show the next screen, even
+    /// the same one with other settings.
+    static void Hide(UiScreen& screen, Action onHidden = {});
+    static void Hide(UiPopup& popup, Action onHidden = {});
 };
 
 /// Calls a method or lambda after a delay in real time. Tweens::Kill(owner) cancels it.

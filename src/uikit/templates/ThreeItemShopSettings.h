@@ -27,7 +27,7 @@ public:
     ABSTRACT_SETTING(IntAction, AddMoney)
     ABSTRACT_SETTING(OpenReward, OnOpen)   // tickets are added by the screen itself
     ABSTRACT_SETTING(Rewards, GetRewards)  // up to three
-    ABSTRACT_SETTING(Action, OnClose)
+    ABSTRACT_SETTING(Action, OnClose)      // the shop is still open: show the next screen with HideCurrentAndShow
 };
 class ThreeItemShopScreenSettings final : public IThreeItemShopScreenSettings {
     SETTING(Ref<Engine::Transform>, Root)

@@ -13,9 +13,6 @@ void UiPopupUnlock::Initialize(ScreenSettings settings, ScreenStateEvents stateE
     confetti->Restart();
 }
 
-void UiPopupUnlock::Hide() {
-    TemplateServices::Hide(*this);
-    TakeCallback(onScreenHide).Call();
-}
+void UiPopupUnlock::Hide() { TemplateServices::Hide(*this, TakeCallback(onScreenHide)); }
 
 }  // namespace Modules::UiKit

@@ -187,8 +187,7 @@ void UiScreenChestRoom::HideScreen() {
     if (!TemplateServices::IsOpen(*this)) return;
     Tweens::Kill(this);
     for (const Ref<ChestItem>& chest : std::exchange(chests, {})) Engine::Destroy(&chest->Owner());
-    TemplateServices::Hide(*this);
-    settings->OnScreenHide().Call();
+    TemplateServices::Hide(*this, settings->OnScreenHide());
 }
 
 }  // namespace Modules::UiKit

@@ -296,8 +296,7 @@ void UiScreenResultUnlock::Hide() {
     LandStars();
     Tweens::Kill(this);
     for (const Ref<SceneObject>& star : std::exchange(flyingStars, {})) Engine::Destroy(star);
-    TemplateServices::Hide(*this);
-    settings->OnHide().Call();
+    TemplateServices::Hide(*this, settings->OnHide());
 }
 
 }  // namespace Modules::UiKit

@@ -83,8 +83,7 @@ void UiScreenSingleChest::ShowGift() {
 
 void UiScreenSingleChest::HideScreen() {
     Tweens::Kill(this);
-    TemplateServices::Hide(*this);
-    settings->OnScreenHide().Call(isReceived);
+    TemplateServices::Hide(*this, [onHide = settings->OnScreenHide(), isReceived = isReceived] { onHide.Call(isReceived); });
 }
 
 }  // namespace Modules::UiKit
