@@ -138,8 +138,8 @@ void KxSavedGamesGPGS::JSONGameProgressLoaded(const std::string& json) {
     const bool savesNow = state.isSaveWaiting.exchange(false) && !loaded;
     if (loaded) state.cloud = Cloud::Known;
     else if (state.cloud == Cloud::Loading) state.cloud = savesNow ? Cloud::Missing : Cloud::Unknown;
-    state.progressLoad.Raise(loaded.has_value());
     state.isLoaded = loaded.has_value();
+    state.progressLoad.Raise(loaded.has_value());
     if (savesNow) Save();
 }
 

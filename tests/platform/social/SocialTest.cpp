@@ -116,7 +116,10 @@ TEST_F(SocialTest, LeaderboardLoadsTopScoresThenPlayerScore) {
 TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     using Saved = KxSavedGamesGPGS;
     std::vector<std::string> events;
-    Saved::OnProgressLoad().Add([&](bool isSuccess) { events.push_back(fmt::format("load {}", isSuccess)); });
+    Saved::OnProgressLoad().Add([&](bool isSuccess) {
+        EXPECT_EQ(Saved::IsLoaded(), isSuccess) << "handlers may already read the values";
+        events.push_back(fmt::format("load {}", isSuccess));
+    });
     Saved::OnProgressSaved().Add([&](bool isSuccess) { events.push_back(fmt::format("saved {}", isSuccess)); });
     Saved::SetInt("level", 1, true);  // not signed in
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), 0);
