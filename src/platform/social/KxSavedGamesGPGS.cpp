@@ -26,6 +26,7 @@ struct State {
     std::atomic<bool> isInitialize{false}, isLoaded{false}, isSaveWaiting{false};
     std::atomic<Cloud> cloud{Cloud::Unknown};
     Event<bool> progressLoad, progressSaved;
+    std::mutex saving;  // locked before `mutex`, so that an older save never replaces a newer one
     std::mutex mutex;
     Dictionary gameProgress;
 };
@@ -98,6 +99,7 @@ void KxSavedGamesGPGS::Save() {
     if (TheState().cloud == Cloud::Unknown) LoadGameProgress();
     if (TheState().cloud < Cloud::Missing) return;
     TheState().isSaveWaiting = false;
+    std::lock_guard saving(TheState().saving);
     std::string json;
     {
         std::lock_guard lock(TheState().mutex);

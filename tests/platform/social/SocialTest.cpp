@@ -1,6 +1,8 @@
 #include "engine/base/Program.h"
+#include "engine/base/Workers.h"
 #include "engine/store/Files.h"
 #include "platform/PlatformTest.h"
+#include "platform/bridge/ThreadDispatcher.h"
 #include "platform/social/KxSavedGamesGPGS.h"
 #include "platform/social/KxSocialGPGS.h"
 
@@ -223,4 +225,19 @@ TEST_F(SocialTest, KeepsCloudSaveOfNextPlayer) {
     KxSavedGamesGPGS::Initialize();
     RunFrames(3);
     EXPECT_EQ(KxSavedGamesGPGS::GetInt("level", 0), 13);
+}
+
+TEST_F(SocialTest, SavesToCloudFromSeveralThreads) {
+    SaveOnNewPhone();
+    const auto save = [](const char* key) {
+        for (int i = 1; i <= 100; ++i) KxSavedGamesGPGS::SetInt(key, i, true);
+    };
+    WorkerQueue queue;
+    const Task<> other = queue.Run([&] { ThreadDispatcher::CheckThreadAttach([&] { save("keys"); }); });
+    save("stars");
+    queue.Finish();
+    other.Result();
+    const std::string saved = Files::ReadText(Program::DataFolder() / "cloud.json").value();
+    EXPECT_THAT(saved, testing::HasSubstr(R"("keys":100)"));
+    EXPECT_THAT(saved, testing::HasSubstr(R"("stars":100)"));
 }
