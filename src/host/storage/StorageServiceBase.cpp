@@ -1,5 +1,6 @@
 #include "host/storage/StorageServiceBase.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Program.h"
 #include "platform/bridge/AndroidJavaClass.h"
 
@@ -9,6 +10,18 @@ Engine::Task<> StorageServiceBase::RunAsync(const StorageServiceConfig& config) 
     dataSources = config.DataSources;
     dataSourceFactory = config.DataSourceFactory;
     return Engine::Task<>::Completed();
+}
+
+void StorageServiceBase::OnAppLaunch() { Engine::Program::Saving().Add(this, &StorageServiceBase::Program_OnSaving); }
+
+void StorageServiceBase::OnAppQuit() {
+    Engine::Program::Saving().Remove(this, &StorageServiceBase::Program_OnSaving);
+    dataSources->SaveAll();
+}
+
+/// Saves what objects have stored because the program is minimised: they are notified after the application has paused.
+void StorageServiceBase::Program_OnSaving() {
+    if (Engine::Program::IsMinimised()) Engine::Guarded("data models", this, [this] { dataSources->SaveAll(); });
 }
 
 std::string StorageServiceBase::GetLocation(StorageScope scope, const std::string& persistentFolder, const std::string& cacheFolder) {

@@ -12,8 +12,9 @@ public:
     // These throw an invalid-operation error before RunAsync: plug-ins of the same layer are configured before that.
     IDataSourceHub& DataSources() const override { return Running(dataSources); }
     IDataSourceFactory& DataSourceFactory() const override { return Running(dataSourceFactory); }
+    void OnAppLaunch() override;
     void OnAppPause() override { dataSources->SaveAll(); }
-    void OnAppQuit() override { dataSources->SaveAll(); }  // after the application's own handlers
+    void OnAppQuit() override;  // after the application's own handlers
     virtual Engine::Task<> RunAsync(const StorageServiceConfig& config);
 
 protected:
@@ -25,6 +26,7 @@ protected:
     static std::string GetLocation(StorageScope scope, const std::string& persistentFolder, const std::string& cacheFolder);
 
 private:
+    void Program_OnSaving();
     template <class T>
     static T& Running(const std::shared_ptr<T>& part) {
         if (!part) throw Engine::InvalidOperationError("The storage service isn't running yet");

@@ -94,8 +94,10 @@ struct NestedData : DataModel {
     REFLECT(NestedData, DataModel, Outermost)
 };
 
-/// Stores something when it is destroyed, like a level that the player leaves.
+/// Stores something when the program is minimised, and when it is destroyed, like a level that the player leaves.
 struct Level : Component {
+    void OnWake() override { Listen(Program::MinimisedChanged(), &Level::Program_OnMinimisedChanged); }
+    void Program_OnMinimisedChanged(bool isMinimised) { PlayerData::Instance()->Coins += isMinimised ? 1000 : 0; }
     void OnDestroy() override { PlayerData::Instance()->Coins += 1; }
     REFLECT(Level, Component)
 };
@@ -409,6 +411,11 @@ TEST_F(StorageTest, HostSavesWhatIsStoredWhileQuitting) {
     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault(), std::make_shared<Handler>()).Result();
     SceneObject::Create("After it")->AddComponent<Level>();
     PlayerData::Instance()->Coins = 0;
+    Program::SetMinimised(true);
+    AppHost::Instance()->StorageService().DataSources().CloseAll(false);  // as if the program was killed
+    EXPECT_EQ(PlayerData::Instance()->Coins, 2020);
+    PlayerData::Instance()->Coins = 0;
+    Program::SetMinimised(false);
     Program::Quit();
     Scene::Clear();  // as when the program ends
     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
