@@ -18,7 +18,6 @@
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
-#include "engine/store/Preferences.h"
 #include "platform/desktop/PhoneSettings.h"
 #include "platform/device/SplashHelper.h"
 #include "tools/recording/RecordingMenu.h"
@@ -118,7 +117,8 @@ Application::Application(const Options& options) {
 Application::~Application() {
     Program::Quit();
     Scene::Clear();
-    Preferences::Flush();  // while the folder is still locked
+    // Save again what objects have stored when they were destroyed, while the folder is still locked.
+    Guarded("save", nullptr, [] { Program::Saving().Raise(); });
 }
 
 void Application::Step(double seconds) { FrameLoop::Run(seconds); }

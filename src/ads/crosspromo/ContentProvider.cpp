@@ -4,6 +4,7 @@
 
 #include "ads/crosspromo/CrossPromoSettings.h"
 #include "engine/base/Json.h"
+#include "engine/base/Program.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/store/Files.h"
@@ -63,6 +64,7 @@ ContentProvider::ContentProvider(fs::path root, std::shared_ptr<ApiClient::IApiC
       apiClient(std::move(client)),
       makeFolder(folderMaker ? std::move(folderMaker) : MakeFolder([](const fs::path& path) { fs::create_directories(path); })),
       lastSaveTime(Time::UtcNow()) {
+    Program::Saving().Add(this, &ContentProvider::Program_OnSaving);
     try {
         Initialize();
     } catch (const fs::filesystem_error& error) {

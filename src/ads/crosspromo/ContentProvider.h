@@ -41,8 +41,6 @@ public:
                                                   Engine::CancellationToken cancellationToken);
     /// Saves the index; unless forced, only every few minutes.
     void SaveContext(bool force);
-    /// Blocks until everything is written.
-    void FinishSaving() { saving.Finish(); }
 
 private:
     struct Item {
@@ -52,6 +50,7 @@ private:
     };
 
     void Initialize();
+    void Program_OnSaving() { saving.Finish(); }
     void LoadContext();
     void DeleteJunkFiles();
     void DeleteCacheFiles(double days);

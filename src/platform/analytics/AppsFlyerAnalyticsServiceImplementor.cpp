@@ -1,7 +1,5 @@
 #include "platform/analytics/AppsFlyerAnalyticsServiceImplementor.h"
 
-#include <cstdlib>
-
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Workers.h"
@@ -10,10 +8,9 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// Shared by all instances. The program waits for its events at exit, and before it may be killed in the background.
+/// Shared by all instances. The program waits for its events before it ends or may be killed in the background.
 static WorkerQueue& SendQueue() {
     static auto* queue = new WorkerQueue();
-    [[maybe_unused]] static const int atExit = std::atexit([] { queue->Finish(); });
     return *queue;
 }
 static const Statics::Reset reset{[] { SendQueue().Finish(); }};

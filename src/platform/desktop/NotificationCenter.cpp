@@ -73,13 +73,6 @@ void Write(State& state) {
     });
 }
 
-// At the end of the program, wait until the file is written.
-const Program::AtLoad saving{[] {
-    Program::Saving().Add([] {
-        if (Program::IsQuitting()) PluginThread::RunAndWait([] {});
-    });
-}};
-
 /// Uses a command-line tool, started without a shell; if there is none, the notification is only logged. The
 /// tool runs detached, since it may hang if the desktop's notification service doesn't answer.
 void ShowOnDesktop(const NotificationCenter::Notification& notification) {

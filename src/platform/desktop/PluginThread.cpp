@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/base/Log.h"
+#include "engine/base/Program.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
 #include "engine/scene/FrameLoop.h"
@@ -101,6 +102,13 @@ Queue& TheQueue() {
 
 const FrameLoop::Hook hook{[] {
     if (Time::IsDriven() && started) TheQueue().Wait();
+}};
+
+// The plug-in stores data on this thread, so wait for it before the program ends or may be killed.
+const Program::AtLoad saving{[] {
+    Program::Saving().Add([] {
+        if (started && (Program::IsMinimised() || Program::IsQuitting())) PluginThread::RunAndWait([] {});
+    });
 }};
 
 const Statics::Reset reset{[] {

@@ -174,7 +174,7 @@ protected:
     std::optional<ContentProvider> provider;
 
     void Open(const ContentProvider::MakeFolder& makeFolder = {}) {
-        if (provider) provider->FinishSaving();
+        Program::Saving().Raise();
         provider.reset();
         provider.emplace(root, client, makeFolder);
     }
@@ -210,7 +210,7 @@ TEST_F(ContentProviderTest, DownloadsFileOnceAndRevalidatesAfterTwoDays) {
 
     Open();
     EXPECT_EQ(Get("/missing"), nullptr);
-    provider->FinishSaving();
+    Program::Saving().Raise();
     EXPECT_THAT(*Files::ReadText(root / "context.json"), testing::Not(testing::HasSubstr(old.filename().string())));
 }
 
@@ -228,7 +228,7 @@ TEST_F(ContentProviderTest, KeepsFilesBetweenRunsUntilUnused) {
     EXPECT_FALSE(std::filesystem::exists(file));
 
     Get("/a");
-    provider->FinishSaving();
+    Program::Saving().Raise();
     Files::WriteText(root / "context.json", "{ broken");
     Open();
     EXPECT_TRUE(Files::FindFiles(root).empty());
