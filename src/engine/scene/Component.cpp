@@ -14,7 +14,26 @@ bool Component::StepsBefore(const Component* a, const Component* b) {
     return std::pair(a->type->stepOrder, a->sequence) < std::pair(b->type->stepOrder, b->sequence);
 }
 
-void Component::LogStepError(const char* name) { LogCurrentException(type->FullName() + " on " + owner->Name() + ", " + name, this); }
+/// Names the null references among the fields: mostly, one was forgotten in the template.
+static std::string NullFields(Component& component, const TypeInfo& type) {
+    std::string names;
+    type.ForEachMember(type.fromObject(&component), [&](const Member& member, void* declarer) {
+        if (member.field && member.type().kind == TypeKind::Reference && !member.type().reference->get(member.field(declarer)))
+            names += (names.empty() ? " (null fields: " : ", ") + std::string(member.name);
+    });
+    return names.empty() ? names : names + ")";
+}
+
+void Component::LogStepError(const char* name) {
+    std::string source = type->FullName() + " on " + owner->Name() + ", " + name;
+    try {
+        throw;
+    } catch (const NullReferenceError&) {
+        source += NullFields(*this, *type);
+    } catch (...) {
+    }
+    LogCurrentException(source, this);
+}
 
 void Component::SetEnabled(bool value) {
     if (enabled == value) return;

@@ -1,4 +1,5 @@
 #include "engine/EngineTest.h"
+#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
 
@@ -40,6 +41,16 @@ class Added final : public Probe {
 public:
     Added() { id = "x"; }
     REFLECT(Added, Probe)
+};
+
+/// Needs both objects, as a template should set them.
+class Switcher final : public Engine::Component {
+protected:
+    void OnEnable() override { lamp->SetActive(true), bell->SetActive(true); }
+
+private:
+    Engine::Ref<Engine::SceneObject> lamp, bell;
+    REFLECT(Switcher, Engine::Component, lamp, bell)
 };
 
 }  // namespace
@@ -184,6 +195,12 @@ TEST_F(StepsTest, ExceptionEndsOnlyItsStep) {
     Add(object, "next");
     RunFrames(1);
     EXPECT_THAT(Take(), testing::IsSupersetOf({"broken enable", "next wake", "next update"}));
+}
+
+TEST_F(StepsTest, NamesFieldsThatTemplateForgot) {
+    ExpectLog("Switcher on Room, enable (null fields: bell): null reference");
+    WriteContent("Room.json", R"({ "components": [{ "class": "Switcher", "lamp": "Lamp" }], "children": [{ "name": "Lamp" }] })");
+    Instantiate(Resources::Load<SceneObject>("Room"));
 }
 
 TEST_F(StepsTest, StepsMayDestroyAnyObject) {
