@@ -22,6 +22,7 @@ TEST_F(DemosTest, NotificationButtonsScheduleAndClear) {
     };
     EXPECT_TRUE(game.TapObject("Buttons/Hour"));
     EXPECT_EQ(whileAway(), 1u);
+    ExpectLog("Time between notifications less, then minimal");
     EXPECT_TRUE(game.TapObject("Buttons/Repeatable"));
     EXPECT_EQ(whileAway(), 7u);  // 1 + 7, but the first of the seven would be too close to the other one
     EXPECT_TRUE(game.TapObject("Buttons/Clear"));

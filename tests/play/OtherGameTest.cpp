@@ -97,7 +97,8 @@ TEST_F(OtherGameTest, ScreensAndPopupsCloseOnlyThemselves) {
     EXPECT_TRUE(kit->PopupManager().IsOpen(UiPopupType::NoInternet));
     EXPECT_FALSE(kit->PopupManager().IsOpen(UiPopupType::NewItemUnlock));
 
-    kit->Show(UiScreenType::ChestRoom, std::make_shared<ChestRoomSettings>());  // leaves by itself, since it is empty
+    ExpectLog("Settings are empty");
+    kit->Show(UiScreenType::ChestRoom, std::make_shared<ChestRoomSettings>());  // leaves by itself
     kit->ScreenManager().HideCurrentAndShow(UiScreenType::Gallery, std::make_shared<GallerySettings>());
     game->Run(1);
     EXPECT_TRUE(Play::Find("Templates_Gallery"));

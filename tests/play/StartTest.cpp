@@ -42,7 +42,7 @@ TEST_F(StartTest, StartsForAnyServerReply) {
     const std::vector<Case> cases{{"changed levels", {.body = levels}, 0, {}},
                                   {"silent", {.isSilent = true}, 3, {}},
                                   {"slow", {.body = levels, .delay = 60}, 3, {}},
-                                  {"nonsense", {.body = "<html>"}, 0, {"line 1", "Failed to parse AB Test"}}};
+                                  {"nonsense", {.body = "<html>"}, 0, {"[ABTest] An error", "line 1", "Failed to parse AB Test"}}};
     for (const Case& each : cases) {
         TestServer server;
         server.SetReplies("/v2/android/mirovane.json", {each.reply});

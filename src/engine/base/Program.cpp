@@ -36,7 +36,7 @@ const Statics::Reset reset{[] {
     state.quitting.Clear();
     state.saving.Clear();
     state.hasFocus = true;
-    state.isMinimised = state.isQuitting = state.isDevelopment = false;
+    state.isMinimised = state.isQuitting = false;
     state.exitCode = 0;
 }};
 
