@@ -7,9 +7,9 @@ namespace Modules::UiKit {
 
 using General::AdModule;
 
-void UiAdsController::Register(IServiceContainer&, const Action& onComplete, const ErrorCallback& onError) {
-    advertisingManager = General::Services::AdvertisingManager();
-    if (!advertisingManager) return onError.Call(this, InitializationStatus::Failed);
+void UiAdsController::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) {
+    advertisingManager = Require<General::IAdvertisingManager>(container, onError).get();
+    if (!advertisingManager) return;
     General::Services::CreateServiceSingleton<IUiAdsController, UiAdsController>(this);
     onComplete.Call();
 }

@@ -30,9 +30,9 @@ void UiManager::OnUpdate() {
     if (uiAdsController) uiAdsController->CustomUpdate(Engine::Time::Delta());
 }
 
-void UiManager::Register(IServiceContainer&, const Action& onComplete, const ErrorCallback& onError) {
-    uiAdsController = Services::GetService<IUiAdsController>();
-    if (!uiAdsController) return onError.Call(this, InitializationStatus::Failed);
+void UiManager::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) {
+    uiAdsController = Require<IUiAdsController>(container, onError);
+    if (!uiAdsController) return;
     Services::CreateServiceSingleton<IUiManager, UiManager>(this);
     onComplete.Call();
 }

@@ -147,8 +147,8 @@ void AdvertisingManager::FillPreDefinedPlacements() {
 // ---- start-up
 
 void AdvertisingManager::Register(IServiceContainer& services, const Action& complete, const ErrorCallback& error) {
-    const auto settings = services.GetService<IAdvertisingManagerSettings>();
-    if (!settings) return error.Call(this, InitializationStatus::Failed);
+    const auto settings = Require<IAdvertisingManagerSettings>(services, error);
+    if (!settings) return;
     container = &services;
     onComplete = complete;
     onError = error;

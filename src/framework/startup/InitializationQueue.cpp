@@ -108,6 +108,8 @@ void InitializationQueue::RegisterService(IRegisterable* service) {
 void InitializationQueue::Service_OnRegistered(int report, IRegisterable* service, InitializationStatus status) {
     if (report != expectedReport) return CustomDebug::LogError(NameOf(service) + " has already reported its start; this report is ignored");
     ++expectedReport;
+    if (status != InitializationStatus::Success && !onError)
+        Log::Error("{} reports {} to the start-up queue", NameOf(service), EnumName(status));
     if (status != InitializationStatus::Success) onError.Call(service, status);
     if (status == InitializationStatus::Success || status == InitializationStatus::Warning) Next();
 }

@@ -38,8 +38,8 @@ Event<>& AbTestService::OnAbTestServiceInitialized() {
 // ---- start-up
 
 void AbTestService::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) {
-    const auto settings = container.GetService<IAbTestServiceSettings>();
-    if (!settings) return onError.Call(this, InitializationStatus::Failed);
+    const auto settings = Require<IAbTestServiceSettings>(container, onError);
+    if (!settings) return;
     CreateService<AbTestService>(container, this).BindTo<IAbTestService>().BindTo<IEventsSamplingService>().AsSingleton();
     Initialize(settings, onComplete);
 }

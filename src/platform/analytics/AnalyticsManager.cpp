@@ -17,8 +17,8 @@ IAnalyticsManager& AnalyticsManager::Instance() {
 }
 
 void AnalyticsManager::Register(IServiceContainer& services, const Action& complete, const ErrorCallback& error) {
-    const auto settings = services.GetService<IAnalyticsManagerSettings>();
-    if (!settings) return error.Call(this, InitializationStatus::Failed);
+    const auto settings = Require<IAnalyticsManagerSettings>(services, error);
+    if (!settings) return;
     container = &services;
     onComplete = complete;
     onError = error;

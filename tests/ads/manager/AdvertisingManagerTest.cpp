@@ -313,6 +313,7 @@ TEST_F(AdvertisingManagerTest, ShowsInterstitialSomeFramesAfterResuming) {
 // ---- start-up, rewards and analytics
 
 TEST_F(AdvertisingManagerTest, StartsDespiteFailingNetworks) {
+    ExpectLog("IAdvertisingManagerSettings");
     Register();  // without settings
     EXPECT_THAT(reports, ElementsAre(InitializationStatus::Failed));
     EXPECT_FALSE(Services::AdvertisingManager());

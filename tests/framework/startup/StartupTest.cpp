@@ -151,6 +151,26 @@ TEST_F(Startup, StopsAtFirstFailure) {
     EXPECT_EQ(calls, "1 done 2 done Failed of 2 ");
 }
 
+/// Needs a service that isn't registered.
+struct DependentService : Object, IRegisterable {
+    int Order() const override { return 3; }
+    int ServiceId() const override { return 3; }
+    void Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) override {
+        if (Require<IAnalyticsManagerSettings>(container, onError)) onComplete();
+    }
+    REFLECT(DependentService, Object)
+};
+
+TEST_F(Startup, NamesMissingAndFailedServices) {
+    ExpectLog("There is no service of type 'Modules.General.Abstraction.IAnalyticsManagerSettings'");
+    queue.AddService<DependentService>().Apply();
+    EXPECT_EQ(calls, "Failed of 3 ");
+
+    ExpectLog("There is no service of type");
+    ExpectLog("DependentService reports Failed");
+    queue.SetOnError({}).Apply();
+}
+
 /// Reports completion twice, then an error.
 struct RepeatedReporter : Object, IRegisterable {
     int Order() const override { return 1; }
