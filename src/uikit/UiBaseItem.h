@@ -15,6 +15,7 @@ using Engine::Ref;
 class UiBaseItem : public Engine::Component {
 public:
     const std::string& ItemId() const { return itemType; }
+    void SetItemId(const std::string& value) { itemType = value; }
     int SortingOrder() const { return canvas->sortingOrder; }
     void SetSortingOrder(int value);
     const std::string& SortingLayerName() const { return canvas->SortingLayerName(); }
@@ -55,7 +56,7 @@ private:
     void HideBehaviour_OnUiItemHide();
     void HideBehaviour_OnUiItemHidden();
 
-    std::string itemType;  // as in the manager's table
+    std::string itemType;  // items created by a manager get the name in its table
     Ref<Engine::Canvas> canvas;
     Ref<Engine::Animator> animator;
     Action showFinishCallback, shownFinishCallback, hideFinishCallback, hiddenFinishCallback;

@@ -23,7 +23,12 @@ UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
         Engine::Log::Warning("{} prefab: {} doesn't set!", Kind(), type);
         return nullptr;
     }
+    if (!*prefab || !(*prefab)->GetComponent<UiBaseItem>()) {
+        Engine::Log::Error("{} {}: its template is missing or has no component derived from Ui{}", Kind(), type, Kind());
+        return nullptr;
+    }
     auto* item = Engine::Instantiate(prefab->Get(), activeItemsRoot)->GetComponent<UiBaseItem>();
+    item->SetItemId(type);
     if (poolItems) usedItems[type] = item;
     return item;
 }

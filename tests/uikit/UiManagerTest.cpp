@@ -160,6 +160,18 @@ protected:
     void Hide() { manager->PopupManager().HideCurrent(); }
 };
 
+TEST_F(KitPopupTest, ShowsCopiedTemplatesUnderTheirNewNames) {
+    WriteContent("Plain.json", R"({ "rect": {}, "components": [{ "class": "Engine.Canvas" }] })");
+    WriteContent("Copy.json", R"({ "extends": "Kit", "set": { "Popups/Modules.UiKit.UiPopupManager.itemsPrefabs": {
+        "Gift": "@Plain", "Offer": "@Fading" } } })");
+    manager = Instantiate(Resources::Load<UiManager>("Copy"));
+    ExpectLog("Popup Gift: its template is missing or has no component derived from UiPopup");
+    EXPECT_FALSE(Show("Gift"));
+    EXPECT_TRUE(Show("Offer"));
+    EXPECT_TRUE(manager->PopupManager().IsOpen("Offer")) << "its template still has the other's itemType";
+    EXPECT_FALSE(Show("Offer"));
+}
+
 TEST_F(KitPopupTest, LastShowOrHideCallWins) {
     for (const char* type : {"Animated", "Fading"}) {
         KitTest::Popup* popup = Show(type);
