@@ -1,8 +1,25 @@
 #include "game/shop/ShopData.h"
 
+#include <algorithm>
+
+#include "engine/base/Log.h"
 #include "engine/resources/Resources.h"
 
 namespace Mirovane::Data {
+
+void ShopData::OnLoaded() {
+    std::vector<InventoryItem> offered;
+    for (const auto& [type, paths] : rewardItems) {
+        for (const std::string& path : paths) {
+            const auto* reward = dynamic_cast<IRewardItem*>(Resources::Load<Asset>(path));
+            const std::optional<InventoryItem> item = reward ? reward->CreateInventoryItem() : std::nullopt;
+            if (!item) Log::Error("{}: rewardItems: {} is missing or has no item", Path(), path);
+            else if (std::find(offered.begin(), offered.end(), *item) != offered.end())
+                Log::Error("{}: rewardItems: {} offers {} again", Path(), path, item->ToString());
+            else offered.push_back(*item);
+        }
+    }
+}
 
 std::vector<RewardItemPtr> ShopData::GetRewardItems(InventoryItemType type) const {
     std::vector<RewardItemPtr> items;

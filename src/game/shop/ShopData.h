@@ -12,6 +12,10 @@ public:
     int AdReward() const { return adReward; }
     int OpenNewTicketsCost() const { return openNewTicketsCost; }
 
+protected:
+    /// Logs files that are missing, or offer the same item as another one.
+    void OnLoaded() override;
+
 private:
     OrderedMap<InventoryItemType, std::vector<std::string>> rewardItems;
     int adReward = 0;

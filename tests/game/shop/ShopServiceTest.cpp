@@ -37,6 +37,15 @@ TEST_F(ShopServiceTest, OwnedItemsStayIfNoLongerOnOffer) {
                                                      "Target_Common_Llama"));
 }
 
+TEST_F(ShopServiceTest, NamesFilesWithoutNewItem) {
+    WriteContent("Data/Copy.json", R"({ "class": "Mirovane.Data.CannonSkinRewardItemAsset", "skinType": "Golden" })");
+    WriteContent("Data/Shop/Data_Shop.json", R"({ "class": "Mirovane.Data.ShopData", "rewardItems": { "Cannon": [
+        "Data/Shop/RewardItems/Data_Shop_RewardItems_Cannon_Golden", "Data/Copy", "Data/Misspelled"] } })");
+    ExpectLog("Data/Copy offers Cannon_Golden again");
+    ExpectLog("Data/Misspelled is missing");
+    hub.ShopService();
+}
+
 TEST_F(ShopServiceTest, RewardCreatedInCodeIsReferenceCounted) {
     std::weak_ptr<Data::TicketsRewardItem> reference;
     {
