@@ -1,5 +1,7 @@
 #include "engine/ui/Graphic.h"
 
+#include "engine/base/Log.h"
+
 namespace Engine {
 
 void GraphicMesh::AddQuad(const Rect& area, const Rect& uv, const Color32& color, const Vector3& glyph) {
@@ -41,6 +43,12 @@ void GraphicMesh::Clip(const Vector2& normal, float distance) {
             for (const uint32_t corner : {0u, k - 1, k}) clipped.indices.push_back(first + corner);
     }
     *this = std::move(clipped);
+}
+
+void Graphic::OnEnable() {
+    CanvasElement::OnEnable();
+    if (!Owner().GetRectTransform())
+        Log::Error("{} on {} is invisible: its object has no \"rect\"", TypeOfObject(*this).FullName(), Owner().Name());
 }
 
 Rect Graphic::Area() const {

@@ -33,6 +33,8 @@ public:
 protected:
     friend class Canvas;
 
+    void OnEnable() override;
+
     /// A hash of everything that affects its appearance.
     virtual uint64_t AppearanceHash() const;
     /// Adds the vertices, relative to the pivot, and returns their texture.

@@ -231,3 +231,9 @@ TEST_F(CanvasTest, AtlasHoldsLargestItemBesideGlyphs) {
     Atlas::Clear();
     EXPECT_LE(Atlas::Add(Atlas::MaxItem, Atlas::MaxItem, pixels.data()).uv.Max().y, 1);
 }
+
+TEST_F(CanvasTest, NamesGraphicsWithoutRectangle) {
+    ExpectLog("Engine.Image on Icon is invisible: its object has no \"rect\"");
+    WriteContent("Panel.json", R"({ "rect": {}, "children": [{ "name": "Icon", "components": [{ "class": "Engine.Image" }] }] })");
+    Instantiate(Resources::Load<SceneObject>("Panel"));
+}
