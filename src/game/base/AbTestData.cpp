@@ -51,7 +51,11 @@ void AbTestData::AfterRead() {
 
 namespace Mirovane {
 
-AbTestData& GetAbTestData() { return *Modules::General::Services::AbTestService()->GetTestData<AbTestData>(); }
+AbTestData& GetAbTestData() {
+    Modules::General::IAbTestService* service = Modules::General::Services::AbTestService();
+    if (!service) throw InvalidOperationError("The remote settings aren't available before the game's services have started");
+    return *service->GetTestData<AbTestData>();
+}
 
 InputMode ControlModeExtension::GetInputMode(ControlMode controlMode) {
     switch (controlMode) {

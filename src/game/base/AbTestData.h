@@ -58,7 +58,7 @@ struct AbTestData final : Object, IAbTestData {
 
 namespace Mirovane {
 
-/// The current values.
+/// The current values. Throws before the services have started.
 AbTestData& GetAbTestData();
 
 enum class InputMode { None, InvisibleStick, VisibleStick };

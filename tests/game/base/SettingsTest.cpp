@@ -25,6 +25,8 @@ TEST_F(SettingsTest, EverySettingsFileLoads) {
     EXPECT_GT(count, 150);
 }
 
+TEST_F(SettingsTest, RemoteValuesNeedStartedServices) { EXPECT_THROW(GetAbTestData(), InvalidOperationError); }
+
 TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
     AbTestData data;
     ExpectLog("Invalid remote value");
