@@ -67,7 +67,7 @@ void VideoRequestButton::OnUpdate() {
         currentCounterValue = seconds;
         UpdateLabel();
     }
-    remainingTime -= Engine::Time::Delta();
+    remainingTime -= Engine::Time::UnscaledDelta();
 }
 
 void VideoRequestButton::ShowVideoImage(bool isReady) {
