@@ -7,7 +7,7 @@
 
 namespace Mirovane::Data {
 
-void ShopData::OnLoaded() {
+void ShopData::LogMistakes() const {
     std::vector<InventoryItem> offered;
     for (const auto& [type, paths] : rewardItems) {
         for (const std::string& path : paths) {

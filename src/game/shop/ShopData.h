@@ -11,10 +11,8 @@ public:
     /// Money for watching a video.
     int AdReward() const { return adReward; }
     int OpenNewTicketsCost() const { return openNewTicketsCost; }
-
-protected:
     /// Logs files that are missing, or offer the same item as another one.
-    void OnLoaded() override;
+    void LogMistakes() const;
 
 private:
     OrderedMap<InventoryItemType, std::vector<std::string>> rewardItems;

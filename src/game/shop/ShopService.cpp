@@ -97,6 +97,7 @@ ShopService::ShopService(std::shared_ptr<IInventoryService> inventory, std::shar
       gameEventService(std::move(events)),
       timeService(std::move(time)),
       shopData(Data::DataHub::Instance().Shop()) {
+    shopData->LogMistakes();
     const auto add = [this](const InventoryItem& item) {
         if (!IsExcluded(item)) allItems.push_back(std::make_shared<ShopItem>(item, inventoryService->HasItem(item)));
     };
