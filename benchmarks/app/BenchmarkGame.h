@@ -16,6 +16,7 @@ using namespace Mirovane;
 
 /// Starts the game in a level, with a driven clock and without a window.
 inline std::unique_ptr<Application> StartGame(int level = 1) {
+    Application::ConfigureMemory();
     Statics::ResetAll();
     Time::Drive({});
     Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});

@@ -4,7 +4,6 @@
 #include "engine/mesh/MeshFile.h"
 #include "engine/recipes/MeshRecipe.h"
 #include "engine/resources/Baking.h"
-#include "engine/resources/ContentFile.h"
 #include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 
@@ -18,7 +17,7 @@ const Baking::CompiledAsset compiledMesh("Meshes", ".mesh",
 Json ReadDocument(const std::string& path) {
     const auto file = Resources::FindFile(path);
     if (!file) throw FormatError("There is no mesh " + path);
-    return ReadContentFile(*file);
+    return ParseJson(Files::ReadText(*file).value());
 }
 
 /// Builds a recipe and those it is based on, without the shared assets of Resources. Can run on any thread.

@@ -8,9 +8,9 @@
 
 #include "engine/base/Statics.h"
 #include "engine/base/Workers.h"
-#include "engine/resources/ContentFile.h"
 #include "engine/resources/Resources.h"
 #include "engine/resources/TemplateResolver.h"
+#include "engine/store/Files.h"
 
 namespace Engine {
 
@@ -86,7 +86,7 @@ void ReadAhead::ReadWithDependencies(const std::string& path) {
             Get().assets.emplace(path, std::move(asset));
             return;
         }
-        Json json = ReadContentFile(*file);
+        Json json = ParseJson(Files::ReadText(*file).value());
         const bool isTemplate = !json.contains("class");
         if (isTemplate) {
             TemplateResolver resolver(path);

@@ -7,10 +7,10 @@
 
 #include "engine/base/Log.h"
 #include "engine/resources/Baking.h"
-#include "engine/resources/ContentFile.h"
 #include "engine/resources/ReadAhead.h"
 #include "engine/resources/TemplateReader.h"
 #include "engine/resources/TemplateResolver.h"
+#include "engine/store/Files.h"
 
 namespace Engine {
 
@@ -120,7 +120,7 @@ std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, con
     if (const std::unique_ptr<Json> resolved = ReadAhead::TakeTemplate(path)) return TemplateReader::Build(*resolved, path, fill);
     if (std::unique_ptr<Asset> asset = ReadFile(file, path)) return asset;
 
-    Json json = ReadContentFile(file);
+    Json json = ParseJson(Files::ReadText(file).value());
     if (!json.is_object()) throw FormatError("An object is expected");
     if (!json.contains("class")) {
         TemplateResolver resolver(path);

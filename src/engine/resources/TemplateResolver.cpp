@@ -5,8 +5,8 @@
 #include <set>
 
 #include "engine/base/Text.h"
-#include "engine/resources/ContentFile.h"
 #include "engine/resources/Resources.h"
+#include "engine/store/Files.h"
 
 namespace Engine {
 
@@ -23,7 +23,7 @@ const std::set<std::string> objectFields = {"name", "active", "layer", "position
 Json ReadDocument(const std::string& path) {
     const auto file = Resources::FindFile(path);
     if (!file) throw FormatError("There is no such file");
-    return ReadContentFile(*file);
+    return ParseJson(Files::ReadText(*file).value());
 }
 
 Json* FindChild(Json& object, const std::string& name) {

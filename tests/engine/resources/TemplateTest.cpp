@@ -143,16 +143,13 @@ TEST_F(TemplateTest, ReportsMistakesWithFileAndField) {
     EXPECT_EQ(Resources::Load<SceneObject>("Prefabs/Single")->GetTransform().Children().size(), 1u);
     WriteContent("Prefabs/Typo.json", R"({ "extends": "Prefabs/Cart", "children": [{ "name": "Front", "positoin": [0, 0, 1] }] })");
     WriteContent("Prefabs/Broken.json", "{ \"name\": ");
-    WriteContent("Prefabs/Merged.json", R"({ "children": [{ "name": "Mine" }, { "name": "Hers", "layer": "UI", "layer": "UI" }] })");
     WriteContent("Paints/Wrong.json", R"({ "class": "Sample.Paint", "colour": "#FFFFFF", "layers": [1, "many", 2.5] })");
     ExpectLog("Prefabs/Typo: Front/positoin: an object template has no such field");
     ExpectLog("Prefabs/Broken: ");
-    ExpectLog("Prefabs/Merged: children.layer: the field is there twice");
     ExpectLog("Paints/Wrong: ");  // colour
     ExpectLog("Paints/Wrong: layers[1]: a number is expected");
     EXPECT_TRUE(Resources::Load<SceneObject>("Prefabs/Typo"));
     EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Broken"));
-    EXPECT_FALSE(Resources::Load<SceneObject>("Prefabs/Merged"));
     const auto* paint = Resources::Load<Sample::Paint>("Paints/Wrong");
     ASSERT_TRUE(paint);
     EXPECT_EQ(paint->layers, (std::vector<float>{1, 0, 2.5f})) << "only the wrong value is lost";
