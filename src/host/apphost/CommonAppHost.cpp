@@ -51,18 +51,14 @@ Task<> CommonAppHost::RunAsync() {
 void CommonAppHost::ProcessAppLaunch() {
     if (isLaunched) return;
     isLaunched = true;
-    std::vector<std::exception_ptr> errors;
-    Collect(errors, [&] {
-        parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppLaunch(); });
-        OnAppLaunch();
-    });
-    // Even after a failure, since the application may go on: data is saved when pausing, which requires this.
-    Collect(errors, [&] { ProcessAppResume(); });
-    ThrowAll(std::move(errors));
+    parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppLaunch(); });
+    OnAppLaunch();
+    canResume = true;
+    ProcessAppResume();
 }
 
 void CommonAppHost::ProcessAppResume() {
-    if (!isLaunched || !isPaused) return;
+    if (!isLaunched || !canResume || !isPaused) return;
     isPaused = false;
     parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppResume(); });
     OnAppResume();

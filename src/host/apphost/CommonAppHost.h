@@ -52,6 +52,7 @@ private:
     Engine::Ref<CommonAppHostBehaviour> appHostBehaviour;
     std::shared_ptr<Storage::IStorageService> storageService;
     bool isLaunched = false;
+    bool canResume = false;  // only once all handlers have been launched
     bool isPaused = true;
 
     REFLECT(CommonAppHost, Engine::Object)

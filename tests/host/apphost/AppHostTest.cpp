@@ -150,16 +150,6 @@ TEST_F(AppHostTest, StartsAgainAfterFailedAndSlowStart) {
     EXPECT_FALSE(AppHost::Instance());
 }
 
-TEST_F(AppHostTest, PausesAndQuitsAfterFailedLaunch) {
-    failing = "a.Launch";
-    ExpectLog("a.Launch is broken");
-    const Task<> task = AppHostBuilderExtension::BuildAndRunAsync(*builder, std::make_shared<Handler>("a"));
-    Run(1);
-    EXPECT_EQ(task.Status(), TaskStatus::Failed);
-    Host()->ProcessAppQuit();
-    EXPECT_THAT(TakeCalls(), ElementsAre("a.Launch", "a.Resume", "a.Pause", "a.Quit")) << "pausing saves the data";
-}
-
 TEST_F(AppHostTest, AllowsOneHostAtATime) {
     Launch();
     const auto second = std::make_shared<CommonAppHostDummy>(

@@ -422,6 +422,31 @@ TEST_F(StorageTest, HostSavesWhatIsStoredWhileQuitting) {
     EXPECT_EQ(PlayerData::Instance()->Coins, 122);
 }
 
+TEST_F(StorageTest, FailedLaunchLosesNoData) {
+    struct Faulty : IAppLifecycleHandler {
+        void OnAppLaunch() override { throw Error("no connection"); }
+    };
+    struct Game : IAppLifecycleHandler {
+        int coins = 0;
+        void OnAppLaunch() override { coins = PlayerData::Instance()->Coins; }
+        void OnAppPause() override { PlayerData::Instance()->Coins = coins; }
+    };
+    AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
+    PlayerData::Instance()->Coins = 500;
+    Scene::Clear();
+    const auto builder = AppHost::CreateDefault();
+    builder->AddAppLifecycleHandler(std::make_shared<Faulty>());
+    ExpectLog("no connection");
+    AppHostBuilderExtension::BuildAndRunAsync(*builder, std::make_shared<Game>());
+    PlayerData::Instance()->Name = "Mo";
+    Program::SetMinimised(true);
+    Program::SetMinimised(false);
+    Scene::Clear();
+    AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault()).Result();
+    EXPECT_EQ(PlayerData::Instance()->Coins, 500) << "a handler that wasn't launched must not store anything";
+    EXPECT_EQ(PlayerData::Instance()->Name, "Mo");
+}
+
 TEST_F(StorageTest, HubSavesOtherSourcesIfOneFails) {
     struct Faulty : DataModel {
         void OnBeforeSave() override { throw Error("no"); }
