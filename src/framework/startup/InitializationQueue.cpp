@@ -48,7 +48,10 @@ InitializationQueue& InitializationQueue::Instance() {
 IRegisterable* InitializationQueue::Create(const InitializableService& service) {
     if (service.servicePrefab) return Instantiate(service.servicePrefab.Get())->GetComponent<IRegisterable>();
     if (service.serviceAsset) return dynamic_cast<IRegisterable*>(service.serviceAsset.Get());
-    if (service.serviceType->IsA(TypeOf<Component>())) return nullptr;  // its template is missing, so there is no object for it
+    if (service.serviceType->IsA(TypeOf<Component>())) {
+        CustomDebug::LogError(service.serviceType->name + " isn't started, since a component needs a template");
+        return nullptr;
+    }
     std::shared_ptr<Object> object;
     if (service.create) object = service.create();
     else if (service.serviceType->create) object.reset(service.serviceType->create());
@@ -59,10 +62,8 @@ IRegisterable* InitializationQueue::Create(const InitializableService& service) 
 
 void InitializationQueue::Apply() {
     queue.clear();
-    for (const InitializableService& service : services) {
+    for (const InitializableService& service : services)
         if (IRegisterable* registerable = Create(service)) queue.push_back(registerable);
-        else CustomDebug::LogError(service.serviceType->name + " isn't started: no IRegisterable found. Components need a template");
-    }
     std::stable_sort(queue.begin(), queue.end(), [](const auto& a, const auto& b) { return a->Order() < b->Order(); });
     Next();
 }
@@ -108,8 +109,6 @@ void InitializationQueue::RegisterService(IRegisterable* service) {
 void InitializationQueue::Service_OnRegistered(int report, IRegisterable* service, InitializationStatus status) {
     if (report != expectedReport) return CustomDebug::LogError(NameOf(service) + " has already reported its start; this report is ignored");
     ++expectedReport;
-    if (status != InitializationStatus::Success && !onError)
-        Log::Error("{} reports {} to the start-up queue", NameOf(service), EnumName(status));
     if (status != InitializationStatus::Success) onError.Call(service, status);
     if (status == InitializationStatus::Success || status == InitializationStatus::Warning) Next();
 }

@@ -161,14 +161,10 @@ struct DependentService : Object, IRegisterable {
     REFLECT(DependentService, Object)
 };
 
-TEST_F(Startup, NamesMissingAndFailedServices) {
+TEST_F(Startup, NamesMissingServices) {
     ExpectLog("There is no service of type 'Modules.General.Abstraction.IAnalyticsManagerSettings'");
     queue.AddService<DependentService>().Apply();
     EXPECT_EQ(calls, "Failed of 3 ");
-
-    ExpectLog("There is no service of type");
-    ExpectLog("DependentService reports Failed");
-    queue.SetOnError({}).Apply();
 }
 
 /// Reports completion twice, then an error.
