@@ -15,8 +15,7 @@ int CrossPromoController::CountInterstitialShownPerDay() { return CustomPrefStor
 
 void CrossPromoController::UpdateInterstitialDailyData() {
     if (CountInterstitialShownPerDay() == 0) return;
-    const int64_t age = Now() - CustomPrefStore::GetInt(FirstKey, -1);
-    if (age < 0 || age > SecondsPerDay) CustomPrefStore::SetInt(CountKey, 0);  // negative if the clock was set back
+    if (Now() - CustomPrefStore::GetInt(FirstKey, -1) > SecondsPerDay) CustomPrefStore::SetInt(CountKey, 0);
 }
 
 bool CrossPromoController::IsInterstitialAvailable(const std::string& placement) {

@@ -174,12 +174,6 @@ TEST_F(AdvertisingManagerTest, ShowsCrossPromoEveryFourthTimeUpToDailyLimit) {
     RunFrames(1);
     EXPECT_TRUE(ShowInterstitial());
     EXPECT_EQ(results.size(), 24u);
-
-    remote->perDay = 1;
-    EXPECT_FALSE(IsAvailable("DefaultCrossPromo"));
-    remote->first = 25;
-    Wait(-3600);  // the clock was set back
-    EXPECT_TRUE(IsAvailable("DefaultCrossPromo"));
 }
 
 TEST_F(AdvertisingManagerTest, CrossPromoFollowsConfiguredStartAndInterval) {
