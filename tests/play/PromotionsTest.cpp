@@ -150,14 +150,6 @@ TEST_F(PromotionsTest, SkipsPagesThatCannotBeShown) {
     }
 }
 
-TEST_F(PromotionsTest, ClosesIfItsOnlyImageIsBroken) {
-    server.SetReplies("/broken.jpg", {{.body = "<html>"}});
-    Begin({Art("IMAGE", "/broken.jpg")});
-    CrossPromoService::Instance().ShowAd(AdType::Interstitial);
-    EXPECT_TRUE(Play::Find("InterstitialView"));
-    RunUntil([] { return !Play::Find("InterstitialView"); });
-}
-
 TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
     server.SetReplies("/film.mp4", {{.body = ReadContent("Videos/PiggyHop.mp4"), .delay = 2}});  // the level starts before
     Begin({Art("IMAGE", "/end.jpg")}, 4);

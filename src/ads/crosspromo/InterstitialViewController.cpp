@@ -73,7 +73,6 @@ Task<> InterstitialViewController::LoadEndCard(std::filesystem::path file) {
                                                                  static_cast<float>(endCard->Height()));
     } catch (const std::exception&) {
         Log("End Card file not found by URL: " + file.string());
-        Skip(&InterstitialViewController::ShowEndCard);
     }
 }
 
@@ -81,12 +80,12 @@ void InterstitialViewController::ShowCurrentCreative() {
     if (currentQueueIndex < queue.size()) (this->*queue[currentQueueIndex])();
 }
 
-bool InterstitialViewController::IsCurrent(Show creative) const {
-    return currentQueueIndex < queue.size() && queue[currentQueueIndex] == creative;
+bool InterstitialViewController::IsPageShown() const {
+    return currentQueueIndex < queue.size() && queue[currentQueueIndex] == &InterstitialViewController::ShowPlayable;
 }
 
 void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
-    const bool isPage = IsCurrent(&InterstitialViewController::ShowPlayable);
+    const bool isPage = IsPageShown();
     if (++currentQueueIndex < queue.size()) {
         if (isPage) webView.Hide();  // it would cover the next creative
         ShowCurrentCreative();
@@ -143,10 +142,10 @@ void InterstitialViewController::CloseButton_OnClick() {
     CloseAd();
 }
 
-/// Leaves out a creative that can't be shown: immediately if it is the current one, otherwise when it would follow.
-void InterstitialViewController::Skip(Show creative) {
-    if (IsCurrent(creative)) ShowNextCreative(true);
-    else std::erase(queue, creative);
+/// Skips the page: immediately if it is the current creative, otherwise when it would follow.
+void InterstitialViewController::WebView_OnErrorReceived() {
+    if (IsPageShown()) ShowNextCreative(true);
+    else std::erase(queue, &InterstitialViewController::ShowPlayable);
 }
 
 // ---- controls

@@ -29,9 +29,8 @@ private:
 
     void CreateQueueOfCreatives();
     void ShowCurrentCreative();
-    bool IsCurrent(Show creative) const;
+    bool IsPageShown() const;
     void ShowNextCreative(bool closesAtEnd);
-    void Skip(Show creative);
     void ShowVideo();
     void ShowPlayable();
     void ShowEndCard();
@@ -52,7 +51,7 @@ private:
     void VideoPlayer_LoopPointReached(AdVideoPlayer*);
     void VideoPlayer_PrepareCompleted(AdVideoPlayer*);
     void WebView_OnClosed() { ShowNextCreative(true); }
-    void WebView_OnErrorReceived() { Skip(&InterstitialViewController::ShowPlayable); }
+    void WebView_OnErrorReceived();
 
     Engine::Ref<AdVideoPlayer> videoPlayer;
     Engine::Ref<Engine::Button> closeButton, skipButton, openStoreButton, videoOverlayButton;
