@@ -110,10 +110,10 @@ void ContentProvider::LoadContext() {
     }
 }
 
+/// They stay listed: if one can't be deleted, the next start tries again.
 void ContentProvider::DeleteJunkFiles() {
     for (const std::string& file : junkFiles)
         if (IsInside(DataPath(), file)) DeleteFile(file);
-    junkFiles.clear();
 }
 
 void ContentProvider::DeleteCacheFiles(double days) {

@@ -207,11 +207,7 @@ TEST_F(ContentProviderTest, DownloadsFileOnceAndRevalidatesAfterTwoDays) {
     const std::filesystem::path old = first->Path;
     first = nullptr;
     EXPECT_FALSE(std::filesystem::exists(old));
-
-    Open();
     EXPECT_EQ(Get("/missing"), nullptr);
-    Program::Saving().Raise();
-    EXPECT_THAT(*Files::ReadText(root / "context.json"), testing::Not(testing::HasSubstr(old.filename().string())));
 }
 
 TEST_F(ContentProviderTest, KeepsFilesBetweenRunsUntilUnused) {
