@@ -10,9 +10,9 @@ namespace Modules::General {
 /// Plays sounds by key; the table of keys is in its template, which also names the template for a playing sound:
 /// "audioSourceWrapperPrefab": "@Prefabs/Managers/Sound".
 ///
-/// If too many sounds are playing, a new one replaces the most recent, but no music if there is anything else. A stopped
-/// sound ends with the next update, and its callback is called like that of a finished one. So a playlist should only
-/// continue if the callback's argument is still the current track.
+/// If too many sounds are playing, a new one replaces the most recent one; music only if nothing else is playing. A
+/// stopped sound ends with the next update, and its callback is called like that of a finished one. So a playlist should
+/// only continue if the callback's argument is still the current track.
 ///
 /// The player's settings only apply to these sounds. To control an AudioSource in a template, too, mute its AudioGroup.
 class SoundManager final : public SingletonSceneBehaviour<SoundManager>, public ISoundManager, public IRegisterable {

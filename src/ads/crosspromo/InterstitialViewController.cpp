@@ -95,7 +95,7 @@ void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
 void InterstitialViewController::ShowVideo() {
     SetActiveUiItems(true);
     StartButtonDelay(adContent->PlayableAdFile || adContent->ImageFile);
-    if (currentQueueIndex > 0) videoPlayer->OpenUrl(adContent->VideoFile->Path);  // the creative before has stopped it
+    if (currentQueueIndex > 0) videoPlayer->OpenUrl(adContent->VideoFile->Path);  // the previous creative has stopped it
     videoPlayer->Play();
     if (videoPlayer->IsPlaying()) SendImpression();
 }

@@ -21,7 +21,7 @@ void BannerController::HideBanner(const AdCallback& callback) {
         return CustomDebug::LogError("No active banner showing");
     }
     isShowing = false;
-    // Even if a hide event has arrived: it may belong to the banner before.
+    // Even if a hide event has arrived, since it may belong to the previous banner.
     if (const auto banner = std::exchange(activeBanner, nullptr)) banner->HideBanner();
     callback.Call(AdActionResultType::Success);
 }

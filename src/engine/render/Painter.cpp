@@ -405,7 +405,7 @@ void Painter::Clear() {
         glClearColor(color.r, color.g, color.b, color.a);
         parts |= GL_COLOR_BUFFER_BIT;
     }
-    // The first camera also clears what none covers.
+    // The first camera clears the whole screen, since there may be parts that no camera covers.
     if (camera != Camera::All().front()) glEnable(GL_SCISSOR_TEST);
     glClear(parts);
     glDisable(GL_SCISSOR_TEST);

@@ -49,7 +49,8 @@ void HandleWindowEvent(SDL_Window* window, const SDL_WindowEvent& event) {
 }
 
 /// SDL misses a release while the window is minimised, and then ignores the next press. So compare with the
-/// button's actual state, and follow that until SDL is right again. Fingers only press the button for SDL.
+/// button's actual state, and follow that until SDL is right again. Not while the screen is touched, since that state only
+/// follows the first finger.
 void CorrectButton(SDL_Window* window) {
     for (int i = 0; i < SDL_GetNumTouchDevices(); ++i)
         if (SDL_GetNumTouchFingers(SDL_GetTouchDevice(i)) > 0) return;

@@ -86,7 +86,7 @@ void TweenList::Run(bool late) {
     for (size_t i = 0; i < count; ++i) {
         TweenNode* node = entries[i].node;
         if (node && !node->finished && (node->clock == TweenClock::Late) == late) {
-            // Sequences have no target by default; endless ones then end with their id.
+            // Sequences have no target by default. Endless ones then end with the object that is their id.
             const LifeToken& owner = entries[i].target.IsEmpty() && node->loops < 0 ? entries[i].id : entries[i].target;
             const float delta = node->clock == TweenClock::Unscaled ? unscaled : scaled;
             if (!owner.IsEmpty() && !owner.IsAlive()) node->Stop();

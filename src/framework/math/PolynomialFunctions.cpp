@@ -42,7 +42,8 @@ std::vector<float> QuadraticFunction::Solutions(float, float b0, float c0, float
         const double outer = std::sqrt((s - p) / 2), inner = std::sqrt((-p - s) / 2), move = b / 4;
         roots = {outer - move, -outer - move, inner - move, -inner - move};
     } else {
-        // The largest root makes S, a divisor, as large as possible.
+        // Each root would do without rounding errors. The largest one makes S, a divisor, as large as possible: it would be
+        // almost 0 for evenly spaced roots.
         const std::vector<double> resolvent = CubicRoots(-c, b * d - 4 * e, -(d * d + (b * b - 4 * c) * e));
         const double y = *std::max_element(resolvent.begin(), resolvent.end());
         const double S = std::sqrt(b * b / 4 - c + y);

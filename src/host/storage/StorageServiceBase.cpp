@@ -19,7 +19,8 @@ void StorageServiceBase::OnAppQuit() {
     dataSources->SaveAll();
 }
 
-/// Saves what objects have stored because the program is minimised: they are notified after the application has paused.
+/// Saves again, since scene objects may store something when the program is minimised, and are notified after the
+/// application has paused.
 void StorageServiceBase::Program_OnSaving() {
     if (Engine::Program::IsMinimised()) Engine::Guarded("data models", this, [this] { dataSources->SaveAll(); });
 }

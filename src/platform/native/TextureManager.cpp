@@ -21,7 +21,7 @@ struct State {
     std::shared_ptr<ITextureLoader> externalLoader;
     bool initialized = false;
 
-    std::recursive_mutex mutex;  // protects the following, since loaders call back on their own thread, or at once
+    std::recursive_mutex mutex;  // protects the following; recursive, since loaders may also call back immediately
     std::map<Pixels, std::weak_ptr<Texture>> externalTextures, loadingTextures;
 };
 State& TheState() {

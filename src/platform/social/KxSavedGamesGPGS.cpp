@@ -18,8 +18,7 @@ using Quillon::Dictionary;
 
 namespace {
 
-/// What is known about the player's cloud save. An answer without one may also mean that the phone is offline, so it only
-/// counts if saving succeeds.
+/// Whether the player has a cloud save. `Missing` is only certain once saving succeeds, since the phone may be offline.
 enum class Cloud { Unknown, Loading, Missing, Known };
 
 struct State {
