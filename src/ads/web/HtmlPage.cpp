@@ -55,7 +55,8 @@ static std::string TakeImages(const std::string& text, std::vector<std::string>&
     std::string result;
     for (size_t at = 0; at < text.size();) {
         const size_t data = std::min(text.find(";base64,", at), text.size());
-        const size_t start = data < text.size() ? std::max(text.find_last_of("\"'(=", data) + 1, at) : data;
+        const std::string_view before = std::string_view(text).substr(at, data - at);
+        const size_t start = data < text.size() ? at + before.find_last_of("\"'(=") + 1 : data;
         result.append(text, at, start - at);
         at = std::min(text.find_first_of("\"') >", data), text.size());
         if (text.compare(start, 11, "data:image/") != 0) continue;

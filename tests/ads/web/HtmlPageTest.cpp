@@ -39,6 +39,7 @@ TEST_F(HtmlPageTest, RemovesScriptsAndRejectsExpensivePages) {
     const std::string script = "<Script>" + Repeat(100'000, "if (a < b) run(); ") + "</SCRIPT>";
     const std::string picture = "<img src='data:image/png;base64," + Repeat(100'000, "QUJD") + "'>";
     EXPECT_LT(HtmlPage::Prepare("<p>One" + script + picture + "<p>two" + script).markup.size(), 100u);
+    HtmlPage::Prepare(Repeat(100'000, ";base64, "));  // must not take minutes
     for (const char* page : {"promo", "terms"}) {
         const std::string text = *Engine::Files::ReadText(std::string(SOURCE_DIR "/content/Pages/") + page + ".html");
         EXPECT_EQ(HtmlPage::Prepare(text).markup, text);
