@@ -110,6 +110,7 @@ void NotificationManager::ClearAllNotifications() {
 
 void NotificationManager::ScheduleLocalNotification(const NotificationData& data) {
     std::vector<std::string>& identifiers = registeredNotificationsIdentifiers.at(data.notificationId);
+    for (const std::string& identifier : std::exchange(identifiers, {})) MotorNotificationManager::ClearNotification(identifier);
     const std::string& title = data.notificationTitle.empty() ? Program::ProductName() : data.notificationTitle;
     for (const auto& [id, date] : notificationDates)
         if (id == data.notificationId)

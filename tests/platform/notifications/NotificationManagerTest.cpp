@@ -70,6 +70,8 @@ TEST_F(NotificationManagerTest, ShowsEachNotificationOnItsAcceptedDays) {
     EXPECT_TRUE(Register("series", June(2, 12, 0), 3));  // without the third of June
     manager.UnregisterLocalNotification("other");
     EXPECT_TRUE(Register("new", June(3, 12, 30)));
+    for (int i = 0; i < 2; ++i) manager.ScheduleAllLocalNotifications();
+    EXPECT_EQ(NotificationCenter::Scheduled().size(), 3u) << "each only once";
     EXPECT_THAT(ScheduledWhilePaused(), ElementsAre("2/12:00", "4/12:00", "3/12:30"));
 
     manager.UnregisterLocalNotification("series");
