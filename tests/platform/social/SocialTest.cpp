@@ -138,7 +138,6 @@ TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     Saved::SetBool("won", true, false);
     Saved::SetDateTime("day", DateTime::FromUnixSeconds(86400), true);
     RunFrames(2);
-    EXPECT_EQ(Saved::GetDateTime("day").kind, DateTimeKind::Local);  // as after loading, so that differences stay the same
     Saved::SetInt("level", 9, false);
     Saved::LoadGameProgress();
     RunFrames(2);
@@ -164,6 +163,17 @@ TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     Saved::DeleteAll();
     EXPECT_EQ(Calls("KxSavedGamesGPGSSaveGameProgress"), saves + 1);
     Ostrakit::PluginThread::RunAndWait([] {});  // wait for the callback
+}
+
+TEST_F(SocialTest, KeepsTimeOfDates) {
+    ::setenv("TZ", "Europe/Berlin", 1);
+    ::tzset();
+    KxSavedGamesGPGS::SetDateTime("gift", DateTime::Of(2030, 6, 2, 8), false);
+    EXPECT_EQ(KxSavedGamesGPGS::GetDateTime("gift").Hour(), 8);
+    KxSavedGamesGPGS::SetDateTime("gift", DateTime::Of(2030, 6, 2, 8, 0, 0, DateTimeKind::Utc), false);
+    EXPECT_EQ(KxSavedGamesGPGS::GetDateTime("gift").Hour(), 10);
+    ::setenv("TZ", "UTC", 1);
+    ::tzset();
 }
 
 TEST_F(SocialTest, FirstSaveKeepsExistingCloudSave) {
