@@ -234,6 +234,7 @@ TEST_F(ContentProviderTest, DownloadsAgainAfterCacheWasEmptied) {
     server.SetReplies("/a", {{.body = "film", .headers = {{"ETag", "\"v1\""}}}});
     Open();
     Get("/a");
+    Program::Saving().Raise();  // waits for the index, which is written on another thread
     std::filesystem::remove_all(root);
     EXPECT_EQ(Files::ReadText(Get("/a")->Path), "film");
     EXPECT_EQ(server.Requests("/a").back().Header("If-None-Match"), "");
