@@ -13,7 +13,7 @@ using namespace Engine;
 using namespace Modules::UiKit;
 using namespace Modules::General;
 
-/// Creates the kit's widgets on a canvas, each from its own template. They also work while the game is paused.
+/// Creates the kit's widgets on a canvas, each from its own template. Most also work while the game is paused.
 class WidgetsTest : public UiTest {
 protected:
     WidgetsTest() { Time::SetScale(0); }
@@ -77,6 +77,9 @@ TEST_F(WidgetsTest, CoinFlightsOverlapAndEndWithController) {
     const auto* start = Add<Image>("Start", canvas, {300, 300});
     int arrived = 0;
     coins->ProcessCoinsAnimation(start->GetTransform(), [&] { ++arrived; });
+    Run(5);
+    EXPECT_EQ(arrived, 0) << "paused with the game";
+    Time::SetScale(1);
     Run(0.3);
     coins->ProcessCoinsAnimation(start->GetTransform(), [&] { ++arrived; });
     EXPECT_EQ(coins->GetTransform().ChildCount(), 10);
@@ -158,7 +161,9 @@ TEST_F(WidgetsTest, KeysPanelSpendsLastKeyFirst) {
     };
     std::string events;
     panel->Show(5, [&] { events += "shown "; });
-    EXPECT_EQ(shown(), "...");
+    Run(5);
+    EXPECT_EQ(shown(), "...") << "paused with the game";
+    Time::SetScale(1);
     Run(0.4);
     EXPECT_EQ(shown(), "~~~");
     Run(0.4);

@@ -36,7 +36,7 @@ Engine::TweenSequence BaseCoinsFlight::Fly(const Engine::Transform& startTransfo
         sequence.Insert(flightOutTime, Tweens::MoveLocal(coin, Vector3(0), flightTime).SetEase(flightCurve));
         coins.emplace_back(coin);
     }
-    return sequence.SetClock(Engine::TweenClock::Unscaled).OnComplete([coins] {
+    return sequence.OnComplete([coins] {
         for (SceneObject* coin : coins) Engine::Destroy(coin);
     });
 }

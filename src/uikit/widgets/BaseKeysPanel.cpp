@@ -20,7 +20,6 @@ void BaseKeysPanel::ShowKeys(int keysCount, const Engine::Action& callback) {
     keys.Wait(keysScaleUpDuration);
     movement = Tweens::Sequence()
                    .SetTarget(this)
-                   .SetClock(Engine::TweenClock::Unscaled)
                    .Append(Tweens::Fade(canvasGroup, 1, fadeInDuration).SetEase(fadeInCurve))
                    .Append(keys)
                    .OnComplete(callback);
@@ -33,7 +32,6 @@ void BaseKeysPanel::HideKeys(const Engine::Action& callback) {
         keys.Insert(time, ScaleKey(--activeKeysCount, 0, keysScaleDownDuration, keysScaleDownCurve));
     movement = Tweens::Sequence()
                    .SetTarget(this)
-                   .SetClock(Engine::TweenClock::Unscaled)
                    .Append(keys)
                    .Append(Tweens::Fade(canvasGroup, 0, fadeOutDuration).SetEase(fadeOutCurve))
                    .OnComplete(this, &BaseKeysPanel::Reset)
@@ -61,7 +59,7 @@ void BaseKeysPanel::ResetKeys() {
 Engine::Tween BaseKeysPanel::ScaleKey(int index, float scale, float duration, const Engine::Curve& curve) {
     const Engine::Image* key = keyIcons[static_cast<size_t>(index)];
     Tweens::Kill(key, Engine::TweenMatch::Id);  // it may still be growing
-    return Tweens::Scale(key, scale, duration).SetEase(curve).SetId(key).SetTarget(this).SetClock(Engine::TweenClock::Unscaled);
+    return Tweens::Scale(key, scale, duration).SetEase(curve).SetId(key).SetTarget(this);
 }
 
 void BaseKeysPanel::ShowEffect(int index) {
