@@ -43,7 +43,6 @@ protected:
 };
 
 TEST_F(VideoButtonsTest, WaitsForVideoThenShowsIt) {
-    Time::SetScale(0);  // in a paused game, too
     auto* button = Make<RewardedVideoAdvertisingButton>(R"(, "skipButton": "Skip")");
     std::string results;
     button->OnRewardedVideoButtonShow.Add([&](AdActionResultType result) { results += EnumName(result) + " "; });

@@ -67,7 +67,7 @@ void VideoRequestButton::OnUpdate() {
         currentCounterValue = seconds;
         UpdateLabel();
     }
-    remainingTime -= Engine::Time::UnscaledDelta();
+    remainingTime -= Engine::Time::Delta();
 }
 
 void VideoRequestButton::ShowVideoImage(bool isReady) {
