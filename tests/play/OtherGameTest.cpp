@@ -142,13 +142,6 @@ TEST_F(OtherGameTest, OffersNoVideosWithoutAdvertising) {
     game->Run(1);
     EXPECT_FALSE(Play::Find("Templates_SingleChest/GuiSingleChest/Buttons/Reward/Button"));
     EXPECT_TRUE(game->TapObject("Templates_SingleChest/GuiSingleChest/Buttons/Reward/Next"));
-
-    const auto settings = std::make_shared<ChestRoomSettings>();
-    settings->SetChestPrizes(ChestPrizeList(9, {.prizeSprite = Resources::Load<Sprite>("Textures/UI/Ticket")}));
-    kit->Show(UiScreenType::ChestRoom, settings);
-    game->Run(3);
-    EXPECT_FALSE(Play::Find("Templates_Chests/AskPanel/RewardVideoButton/Button"));
-    EXPECT_TRUE(game->TapObject("Templates_Chests/AskPanel/RewardVideoButton/NoThanks"));
 }
 
 TEST_F(OtherGameTest, WheelShowsMoneyOfTheProgram) {

@@ -13,7 +13,6 @@ using General::Services;
 
 void VideoRequestButton::Initialize(const std::string& buttonPlacement) {
     placement = buttonPlacement;
-    if (!Services::AdvertisingManager()) rewardButton->Owner().SetActive(false);
     ResetButtonCondition();
 }
 
