@@ -77,7 +77,7 @@ void RouletteService::SetFreeSpinUnavailable() {
 
 bool RouletteService::ShouldShowRouletteAutomatically() {
     TryRefresh();
-    return IsUnlocked() && IsRouletteRefreshed() && !prefsService->GetBool(Keys::WasRefreshedRouletteShowed, false);
+    return IsRouletteRefreshed() && !prefsService->GetBool(Keys::WasRefreshedRouletteShowed, false);
 }
 
 void RouletteService::WriteRouletteShow() { prefsService->SetBool(Keys::WasRefreshedRouletteShowed, true); }

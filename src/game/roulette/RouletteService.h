@@ -20,7 +20,7 @@ public:
     virtual bool TryRefresh() = 0;
     virtual bool IsUnlocked() = 0;
     virtual void SetFreeSpinUnavailable() = 0;
-    /// True for a free spin until WriteRouletteShow is called, and again only once that spin is used. False while locked.
+    /// True for a free spin until WriteRouletteShow is called, and again only once that spin is used.
     virtual bool ShouldShowRouletteAutomatically() = 0;
     virtual void WriteRouletteShow() = 0;
 };

@@ -42,8 +42,6 @@ TEST_F(RouletteServiceTest, OffersFreeSpinOncePerRefresh) {
     Pass(12.1);
     EXPECT_TRUE(Roulette().ShouldShowRouletteAutomatically());
     EXPECT_EQ(refreshes, 3);
-    GetAbTestData().rouletteUnlockLevel = 9;
-    EXPECT_FALSE(Roulette().ShouldShowRouletteAutomatically());
 }
 
 TEST_F(RouletteServiceTest, RestoresSavedPrizes) {
