@@ -1,15 +1,11 @@
 #include "game/roulette/RouletteService.h"
 
-#include <algorithm>
-
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/DataHub.h"
-#include "game/ServicesHub.h"
 #include "game/base/AbTestData.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
-#include "game/shop/ShopService.h"
 
 namespace Hc::Services {
 
@@ -38,19 +34,11 @@ static Data::RouletteData::Pack ReadPrizes() {
     return pack;
 }
 
-/// Whether it is neither owned nor on offer any more, so it can't be won.
-static bool IsWithdrawn(const std::shared_ptr<RouletteRewardInfo>& prize) {
-    const std::optional<InventoryItem> item = prize->CreateInventoryItem();
-    return item && std::ranges::none_of(ServicesHub::Instance().ShopService().AllItems(),
-                                        [&](const ShopItemPtr& each) { return each->InventoryItem == *item; });
-}
-
 Data::RouletteData::Pack RouletteService::LastRewardData() {
     Data::RouletteData::Pack pack;
     Guarded("the prizes on the wheel", this, [&] { pack = ReadPrizes(); });
-    const bool isValid = !pack.empty() && std::ranges::none_of(pack, IsWithdrawn);
-    if (isValid || !refreshTimer.IsTimerActive()) return pack;
-    DrawPrizes();
+    if (!pack.empty() || !refreshTimer.IsTimerActive()) return pack;
+    DrawPrizes();  // the stored prizes can't be read
     return ReadPrizes();
 }
 

@@ -56,15 +56,6 @@ TEST_F(RouletteServiceTest, RestoresSavedPrizes) {
     EXPECT_FALSE(Roulette().LastRewardData()[0]->IsAvailable());
 }
 
-TEST_F(RouletteServiceTest, ReplacesPrizesNoLongerOnOffer) {
-    Roulette().TryRefresh();
-    const std::string withdrawn = R"({"AssemblyQualifiedName":"Mirovane.CannonRouletteRewardInfo","WeightFromPack":1,"skinType":100})";
-    CustomPrefStore::SetObjectValue("last_spin_roulette_reward", std::vector{withdrawn});
-    const auto pack = Roulette().LastRewardData();
-    EXPECT_EQ(pack.size(), 8u);
-    EXPECT_TRUE(std::ranges::all_of(pack, [](const auto& prize) { return prize->IsAvailable(); }));
-}
-
 TEST_F(RouletteServiceTest, CountdownSurvivesClockChanges) {
     Roulette().TryRefresh();
     EXPECT_NEAR(HoursLeft(), 12, 0.01);
