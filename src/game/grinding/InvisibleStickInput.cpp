@@ -28,9 +28,7 @@ void InvisibleStickInput::OnUpdate() {
     const Vector2 offset = (Input::PointerPosition() - startMousePosition) / static_cast<float>(Screen::Width());
     const float length = glm::length(offset);
     direction = length > 0 ? offset / length : Vector2(0);
-    const float power = length * Data::DataHub::Instance().Grindables()->ControlSensitivity();
-    sidePower = Clamp01(power);
-    if (power > 1) startMousePosition += (Input::PointerPosition() - startMousePosition) * (1 - 1 / power);
+    sidePower = Clamp01(length * Data::DataHub::Instance().Grindables()->ControlSensitivity());
 }
 
 void InvisibleStickInput::OnDisable() {

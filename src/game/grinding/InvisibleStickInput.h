@@ -5,7 +5,6 @@
 namespace Mirovane {
 
 /// An invisible stick covering its touch zone; its centre is where the finger first touched.
-/// It follows a finger that leaves it, so every direction stays within reach, wherever on a circle the finger started.
 class InvisibleStickInput final : public StickInputBase {
 public:
     InputMode Mode() const override { return InputMode::InvisibleStick; }

@@ -35,11 +35,6 @@ TEST_F(StickTest, WholeScreenActsAsStick) {
     Move({0.9f, 0.3f});
     RunFrames(1);
     EXPECT_EQ(Stick().SidePower(), 1);
-    // It has followed the finger, which can therefore steer back immediately.
-    Move({0.7f, 0.3f});
-    RunFrames(1);
-    EXPECT_NEAR(Stick().Direction().x, -1, 0.001f);
-    EXPECT_NEAR(Stick().SidePower(), 0.6f, 0.001f);
     Release();
     RunFrames(2);
     EXPECT_THAT(TakeTouches(), ElementsAre("down", "up"));
