@@ -44,8 +44,8 @@ void UiScreenSingleChest::RewardedVideoButton_OnRewardedVideoButtonShow(Rewarded
     SendAnalyticsEvent(buttonState);
     rewardButton->Owner().SetActive(false);
     safe->Open();
-    TemplateServices::Play(openChestSoundSettings);
     settings->OnGiftOpenStart().Call();
+    TemplateServices::Play(openChestSoundSettings);
     CallLater(this, 1, &UiScreenSingleChest::ShowGift);
     // Give it now, since the player may leave before it appears.
     isReceived = true;
