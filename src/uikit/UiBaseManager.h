@@ -4,8 +4,8 @@
 
 namespace Modules::UiKit {
 
-/// Published on the framework's event bus when an item starts to appear or disappear. While the latter is being handled,
-/// the item is still open: handlers must not hide the topmost popup or show the same screen again.
+/// Published on the framework's event bus when an item starts to appear or disappear. An item that starts to disappear is
+/// still open during the event: its handlers must not hide the topmost popup or show the same screen again.
 template <class Item>
 struct UiBaseItemShowStarted final : public Foundation::Ioc::IEvent {
     explicit UiBaseItemShowStarted(typename Item::Definition definition) : Definition(std::move(definition)) {}

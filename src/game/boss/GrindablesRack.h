@@ -6,7 +6,7 @@ namespace Mirovane {
 /// Holds finished grindables until they are shot.
 class GrindablesRack final : public Component {
 public:
-    /// Throws an argument error for none, or for more than there are.
+    /// Throws an argument error for 0, or for more than the rack has slots.
     void Initialize(int newSlotsUsed);
     /// Objects are centred on the rack.
     Transform* GetSlot(int index) const;

@@ -8,8 +8,8 @@ namespace Mirovane {
 
 /// Simulates grinding an object to find out how much is removed up to the limit line, and how much below it.
 ///
-/// It spins and tilts as in the game, so that the same spiral is cut. The results are stored in the settings: a player
-/// who stops at the line has completed the grinding, one who never stops has lost half of the progress again.
+/// It spins and tilts as in the game, so that the same spiral is cut. The results are stored in the settings, so that a
+/// player who stops at the line gets the full score, and one who never stops loses half of it again.
 class GrindMeasure {
 public:
     explicit GrindMeasure(GrindableType type);

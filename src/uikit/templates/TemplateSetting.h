@@ -7,8 +7,8 @@
 // class next to it implements the interface with plain fields, and also has a setter for each.
 //     ABSTRACT_SETTING(Action, OnScreenHide)  // OnScreenHide()
 //     SETTING(Action, OnScreenHide)           // OnScreenHide(), SetOnScreenHide(value); a third argument is the default
-// Prizes are given when they are won, in the same frame as what they cost, and only then presented: store them in the
-// callback, but don't show them there.
+// Prizes are given when they are won, in the same frame in which their price is taken, and presented afterwards: store
+// them in the callback, but don't show them there.
 #define ABSTRACT_SETTING(Type_, Name_) virtual const Type_& Name_() const = 0;
 #define SETTING(Type_, Name_, ...)                                    \
 public:                                                               \
