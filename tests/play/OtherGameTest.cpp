@@ -13,6 +13,7 @@
 #include "uikit/templates/GallerySettings.h"
 #include "uikit/templates/PowerMeterSettings.h"
 #include "uikit/templates/RouletteElement.h"
+#include "uikit/templates/RouletteService.h"
 #include "uikit/templates/RouletteSettings.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/templates/SingleChestSettings.h"
@@ -149,6 +150,20 @@ TEST_F(OtherGameTest, WheelShowsMoneyOfTheProgram) {
     settings->SetGetCurrency([] { return 120; });
     kit->Show(UiScreenType::Roulette, settings);
     EXPECT_EQ(kit->ScreenManager().GetActiveScreen()->GetComponentInChildren<MoneyWidget>()->MoneyCount(), 120);
+}
+
+TEST_F(OtherGameTest, WheelUsesUpSpinBeforeItGivesPrize) {
+    const auto settings = std::make_shared<RouletteSettings>();
+    settings->SetRouletteRewards({std::make_shared<RouletteReward>()});
+    int prizes = 0;
+    settings->SetOnRewardClaimed([&](RouletteReward&) {
+        ++prizes;
+        EXPECT_FALSE(RouletteService::IsRouletteUpdated()) << "the program may save now, and be killed before the next save";
+    });
+    kit->Show(UiScreenType::Roulette, settings);
+    game->Run(1);
+    EXPECT_TRUE(game->TapObject("Templates_Roulette/FreeSpinButton"));
+    EXPECT_EQ(prizes, 1);
 }
 
 // ---- unusual settings

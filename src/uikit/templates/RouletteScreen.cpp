@@ -92,10 +92,10 @@ void RouletteScreen::Spin() {
         .Then(this, &RouletteScreen::Win)
         .Wait(1)
         .Then(this, &RouletteScreen::FinishSpin);
-    // Give it now, together with using up the spin, since the player may leave while the wheel turns.
+    // Give it now, since the player may leave while the wheel turns. Use up the spin first: the program may save in its callback.
+    RouletteService::SetIsRouletteUpdated(false);
     reward->isActive = reward->rewardType == RouletteRewardType::Money;
     rouletteSettings->OnRewardClaimed()(*reward);
-    RouletteService::SetIsRouletteUpdated(false);
 }
 
 void RouletteScreen::PlaySpinEffect(float duration) {
