@@ -48,3 +48,10 @@ TEST_F(PrizePoolTest, ReservesOfferedPrizeForCaller) {
     EXPECT_EQ(Next("me", {"a"}, true), "a1");
     EXPECT_EQ(Next("me", {"a"}, true), "a2");
 }
+
+TEST_F(PrizePoolTest, PrizeOutlivesItsPool) {
+    const SimplePrizeInfo* prize = pool.GetNextPrize("me", std::string("a"), false);
+    pool.SetPoolFromAbTest({{"a", {"next", "season"}}});
+    const std::vector<SimplePrizeInfo> others(2);
+    EXPECT_EQ(prize->Id(), "a1") << "it is still shown, and received later";
+}

@@ -1,6 +1,6 @@
 #pragma once
 #include <algorithm>
-#include <optional>
+#include <list>
 
 #include "framework/ioc/FluentDescriptor.h"
 #include "framework/serialization/SerializableDictionary.h"
@@ -71,8 +71,8 @@ public:
     using Lists = typename Interface::Lists;
     using Pools = General::SerializableDictionary<TList, std::vector<TPrizeInfo>>;
 
-    Pools& PrizePools() { return prizePoolsOverride ? *prizePoolsOverride : OwnPools(); }
-    void SetPrizePools(Pools value) { prizePoolsOverride = std::move(value); }
+    Pools& PrizePools() { return prizePoolsOverrides.empty() ? OwnPools() : prizePoolsOverrides.back(); }
+    void SetPrizePools(Pools value) { prizePoolsOverrides.push_back(std::move(value)); }
 
     Lists PoolsList() override { return PrizePools().Keys(); }
 
@@ -155,7 +155,7 @@ private:
         return PrizePools()[list];
     }
 
-    std::optional<Pools> prizePoolsOverride;
+    std::list<Pools> prizePoolsOverrides;  // only the last one counts; callers may still hold prizes of the others
     PrizePoolState state;
 };
 
