@@ -10,6 +10,7 @@
 #include "uikit/UiManager.h"
 #include "uikit/templates/ChestItem.h"
 #include "uikit/templates/ChestRoomSettings.h"
+#include "uikit/templates/GalleryItem.h"
 #include "uikit/templates/GallerySettings.h"
 #include "uikit/templates/PowerMeterSettings.h"
 #include "uikit/templates/RouletteElement.h"
@@ -246,6 +247,25 @@ TEST_F(OtherGameTest, GalleryUnlocksItemsAddedMeanwhile) {
         EXPECT_TRUE(game->TapObject("Templates_Gallery/Buttons/Random"));
         EXPECT_EQ(opened, i);
     }
+}
+
+TEST_F(OtherGameTest, GalleryNoticesItemsRemovedMeanwhile) {
+    const auto settings = std::make_shared<GallerySettings>();
+    const auto tab = std::make_shared<GalleryTabData>();
+    for (int i = 0; i < 3; ++i) tab->itemsData.push_back(std::make_shared<GalleryItemData>());
+    for (const auto& item : tab->itemsData) item->isOpened = true;
+    settings->SetData({tab});
+    std::string selected;
+    settings->SetOnItemSelected([&](int, int item, const Any&) { selected += std::to_string(item); });
+    kit->Show(UiScreenType::Gallery, settings);
+    game->Run(1);
+    tab->itemsData = {tab->itemsData.front()};
+    const auto cells = Scene::FindComponents<GalleryItem>();
+    EXPECT_TRUE(game->TapObject(&cells[2]->Owner()));
+    game->Run(1);
+    EXPECT_FALSE(cells[2]->Owner().IsActive());
+    EXPECT_TRUE(game->TapObject(&cells[0]->Owner()));
+    EXPECT_EQ(selected, "0");
 }
 
 TEST_F(OtherGameTest, RejectedSettingsDoNotBlockNextScreen) {

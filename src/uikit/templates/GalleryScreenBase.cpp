@@ -169,6 +169,7 @@ void GalleryScreenBase::CheckButtons() {
 
 void GalleryScreenBase::OnItemSelected(int index) {
     const auto& items = Tab(currentTabIndex).itemsData;
+    if (index >= static_cast<int>(items.size())) return OnTabChanged(currentTabIndex, true);  // the program has removed it
     for (size_t k = 0; k < items.size(); ++k) {
         items[k]->isSelected = static_cast<int>(k) == index;
         if (k < shownItemsCount) itemsPool[k]->ShowSelection(items[k]->isSelected);

@@ -17,6 +17,7 @@ enum class GalleryFillMode {
 };
 REFLECT_ENUM(GalleryFillMode, None, AddCount, MatchCount, Fit)
 
+/// If it changes while the gallery is open, the player only sees that once the tab is opened again.
 struct GalleryTabData {
     Ref<Sprite> icon;
     std::vector<GalleryItemDataPtr> itemsData;
