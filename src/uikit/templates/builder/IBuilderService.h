@@ -14,7 +14,7 @@ class IBuilderSettings : public IScreenSettings {
 public:
     ABSTRACT_SETTING(Ref<Engine::Transform>, Root)  // of the park
     ABSTRACT_SETTING(BoolOfInt, IsEnoughCurrency)
-    ABSTRACT_SETTING(IntAction, SpendMoney)
+    ABSTRACT_SETTING(IntAction, SpendMoney)  // the item is stored after this: to save at once, do it in Events().ItemUnlocked
     ABSTRACT_SETTING(std::string, BuildingPreviewSoundKey)
     ABSTRACT_SETTING(std::string, BuildingUnlockSoundKey)
     ABSTRACT_SETTING(std::string, DecorUnlockSoundKey)
