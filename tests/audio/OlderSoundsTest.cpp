@@ -245,3 +245,25 @@ TEST_F(OlderSoundsTest, LoadsStreamedClips) {
     SoundsManager::Play("beep");
     runUntilQuiet();
 }
+
+TEST_F(OlderSoundsTest, CatalogueMayChangeWhileClipsOfStoppedSoundsAreLoading) {
+    for (const char* file : {"Beep", "French"})
+        WriteContent(fmt::format("StreamingAssets/{}.ogg", file), Files::ReadText("tests/audio/Beep.ogg").value());
+    const auto wait = [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        RunFrames(1);
+    };
+    SoundsManager::Play("beep");
+    SoundsManager::StopAllSounds();
+    wait();
+    manager->GetAudioItem("beep")->subItems[0].clipref = AssetLink("StreamingAssets/French.ogg");
+    const auto* source = SoundsManager::PlayMusic("beep")->GetComponent<AudioSource>();
+    for (int i = 0; i < 100 && !source->clip; ++i) wait();
+    ASSERT_TRUE(source->clip);
+    EXPECT_EQ(source->clip->Name(), "StreamingAssets/French.ogg");
+
+    SoundsManager::Play("other beep");  // its file is missing
+    SoundsManager::StopAllSounds();
+    manager->AudioCategories.clear();
+    for (int i = 0; i < 5; ++i) wait();
+}

@@ -6,22 +6,27 @@ namespace Modules::General {
 
 void StreamingSoundObject::Play(float delay, float fadeIn) {
     SoundObject::Play(delay, fadeIn);
-    waitForLoading = true;
-    const AssetLink& link = SubItem()->clipref;
-    const auto onLoaded = [this, requested = SubItem()](const std::shared_ptr<Engine::AudioClip>& loaded) {
-        // The object may play another sound by now.
-        if (waitForLoading && SubItem() == requested) SetClip(loaded);
+    const std::string path = loadingPath = SubItem()->clipref.FullPath();
+    const auto onLoaded = [this, path](const std::shared_ptr<Engine::AudioClip>& loaded) {
+        // The sound may have been stopped by now, and the object may play another one.
+        if (loadingPath == path) SetClip(loaded);
     };
-    SoundsManager::Instance()->StreamingBuffer().LoadClip(link.FullPath(), link.FullPath(), {this, onLoaded});
+    SoundsManager::Instance()->StreamingBuffer().LoadClip(path, path, {this, onLoaded});
 }
 
 void StreamingSoundObject::SetClip(const std::shared_ptr<Engine::AudioClip>& loaded) {
-    waitForLoading = false;
+    loadingPath.clear();
     clip = loaded;
     Source().clip = clip.get();
     if (clip) return;
     CustomDebug::LogWarning("Loaded audio clip is null. Name : " + SubItem()->Name());
     StopImmediately();
+}
+
+void StreamingSoundObject::StopSound() {
+    SingleSoundObject::StopSound();
+    loadingPath.clear();
+    clip = nullptr;
 }
 
 }  // namespace Modules::General

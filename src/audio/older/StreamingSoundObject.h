@@ -9,12 +9,13 @@ public:
     void Play(float delay, float fadeIn = 0) override;
 
 protected:
-    bool IsReady() const override { return !waitForLoading; }
+    bool IsReady() const override { return loadingPath.empty(); }
+    void StopSound() override;
 
 private:
     void SetClip(const std::shared_ptr<Engine::AudioClip>& loaded);
 
-    bool waitForLoading = false;
+    std::string loadingPath;                  // of the clip being loaded, or empty
     std::shared_ptr<Engine::AudioClip> clip;  // kept alive while playing, even if the buffer drops it
     REFLECT(StreamingSoundObject, SingleSoundObject)
 };
