@@ -198,7 +198,7 @@ void Audio::Update() {
     static auto* live = new std::vector<LiveSource>();  // reused, since steady frames must not allocate
     live->clear();
     for (AudioSource* source : state.sources) {
-        if (source->state == AudioSource::State::Stopped || !source->clip) continue;
+        if (source->state == AudioSource::State::Stopped) continue;
         const AudioOutput::VoiceSettings settings = SettingsOf(*source, source->doppler);
         if (source->IsPaused() || settings.pitch <= 0) StopVoice(*source);
         else live->push_back({source, settings});

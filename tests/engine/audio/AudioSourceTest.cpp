@@ -217,6 +217,18 @@ TEST_F(AudioSourceTest, PausesAndStopsWithoutClicks) {
     EXPECT_LT(steepest, 1100) << "as steep as the tone itself";
 }
 
+TEST_F(AudioSourceTest, PausedSoundIsSilentEvenIfItsClipIsUnloaded) {
+    auto clip = Tone(5);
+    AudioSource& source = Source(*clip);
+    Audio::BeginRecording();
+    source.Play();
+    Run(0.2);
+    source.Pause();
+    clip.reset();
+    Run(0.2);
+    EXPECT_LT(Peak(*Audio::EndRecording(), 0.25, 0.4), Silence);
+}
+
 TEST_F(AudioSourceTest, PlaysMostImportantAndLoudestSourcesIfThereAreTooMany) {
     const auto clip = Tone(10), other = Tone(10, 960);
     AudioGroup muted;
