@@ -125,7 +125,10 @@ TEST_F(OlderSoundsTest, ControlsCurrentMusic) {
     SoundsManager::PlayMusic("hit");
     SoundsManager::StopMusic();
     EXPECT_EQ(CountPlaying("hit"), 1u) << "only the music was stopped";
+    Run(0.1);
+    SoundsManager::Stop("hit", 1);
     SoundsManager::StopAllSounds();
+    EXPECT_EQ(CountPlaying(""), 0u) << "sounds that fade out are stopped, too";
 
     manager->GetAudioItem("hit")->OverlapTime = 0.2f;
     SoundsManager::PlayMusic("hit");

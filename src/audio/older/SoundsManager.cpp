@@ -217,7 +217,10 @@ bool SoundsManager::Stop(const std::string& audioID, const Transform* parentTran
 }
 
 void SoundsManager::StopAllSounds(float fadeOut) {
-    for (SoundObject* each : GetPlayingAudioObjects("", true)) each->Stop(fadeOut);
+    for (SoundObject* each : GetPlayingAudioObjects("", true)) {
+        if (fadeOut > 0) each->Stop(fadeOut);
+        else each->StopImmediately();  // it may still be fading out
+    }
 }
 
 void SoundsManager::PauseCategory(const std::string& categoryName, const std::string& pauseSource) {

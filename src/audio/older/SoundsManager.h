@@ -15,7 +15,7 @@ class SoundsManager final : public SingletonSceneBehaviour<SoundsManager> {
 public:
     using Vector3 = Engine::Vector3;
 
-    std::vector<SoundsCategory> AudioCategories;  // only change it while nothing is playing
+    std::vector<SoundsCategory> AudioCategories;  // only change it while nothing is playing, for example after StopAllSounds()
     SoundParameters SoundSettings;                // default for sounds whose item and category don't set their own
     bool PlayWithZeroVolume = false;              // otherwise nothing can be started while its volume is 0, not even music
 
