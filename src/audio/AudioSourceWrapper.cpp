@@ -31,7 +31,7 @@ void AudioSourceWrapper::CustomUpdate(float) {
 
 bool AudioSourceWrapper::IsDone() const {
     if (!source) return true;
-    if (source->loop) return false;
+    if (source->loop && source->clip) return false;
     // A short sound may start and end within one slow frame.
     const bool hasEnded = source->WasStarted() && !source->IsPlaying() && !source->IsPaused();
     return hasEnded || (didStart && source->PlayTime() <= 0);

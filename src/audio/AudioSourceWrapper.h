@@ -19,7 +19,7 @@ public:
     void Unmute(const Reason& reason);
 
     bool IsValid() const { return source; }
-    /// Always false for loops.
+    /// Always false for loops, unless their clip is unloaded.
     bool IsDone() const;
     const SoundCallback& FinishPlayCallback() const { return finishPlayCallback; }
     bool IsMuted() const { return source->mute; }

@@ -72,6 +72,18 @@ TEST_F(SoundManagerTest, SoundEndsOnceAndIsCleanedUp) {
     EXPECT_EQ(manager->GetTransform().ChildCount(), 0);
 }
 
+TEST_F(SoundManagerTest, LoopEndsWhenItsClipIsUnloaded) {
+    auto clip = std::make_unique<AudioClip>(std::vector<int16_t>(4800), 1);
+    music.clip = clip.get();
+    int ends = 0;
+    manager->Play("music", Count(ends));
+    Run(0.5);
+    EXPECT_EQ(ends, 0);
+    clip.reset();
+    RunFrames(2);
+    EXPECT_EQ(ends, 1) << "otherwise it would count towards the limit forever";
+}
+
 TEST_F(SoundManagerTest, CallbacksMayReplaceSounds) {
     int ends = 0;
     AudioSourceWrapperPtr current;
