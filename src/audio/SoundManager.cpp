@@ -49,9 +49,10 @@ void SoundManager::AddSound(const std::string& key, ISoundConfig* config, bool r
 }
 
 void SoundManager::AddSound(const std::string& key, AudioClip* clip, bool replaceIfExists, int limiter) {
-    const auto& config = ownConfigs.emplace_back(std::make_unique<SoundConfig>());
+    auto config = std::make_unique<SoundConfig>();
     config->Initialize(clip);
     AddSound(key, config.get(), replaceIfExists, limiter);
+    if (soundConfigs[key] == config.get()) ownConfigs[key] = std::move(config);
 }
 
 // ---- playing

@@ -79,7 +79,7 @@ private:
     std::vector<Engine::Ref<AudioSourceWrapper>> activeSounds;  // oldest first
     std::vector<Engine::Ref<AudioSourceWrapper>> soundsToRemove;
     Engine::OrderedMap<std::string, std::vector<Engine::Ref<AudioSourceWrapper>>> activeSoundsByKey;
-    std::vector<std::unique_ptr<SoundConfig>> ownConfigs;  // for clips added without a config
+    std::map<std::string, std::unique_ptr<SoundConfig>> ownConfigs;  // for clips added without a config
     std::shared_ptr<IStatisticsManager> statisticsService;
     bool isSoundEnabled = true;
     bool isMusicEnabled = true;

@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <nlohmann/json.hpp>
 
 #include "audio/SoundManager.h"
@@ -129,6 +131,15 @@ TEST_F(SoundManagerTest, ReplacesNewestSoundIfThereAreTooMany) {
     manager->Play("long");
     RunFrames(2);
     EXPECT_FALSE(next) << "the limit is kept too";
+}
+
+TEST_F(SoundManagerTest, ReplacedSoundsLeaveNothingBehind) {
+    const auto replace = [&] {
+        for (int i = 0; i < 1000; ++i) manager->AddSound("click", &second, true);
+        return mallinfo2().uordblks;
+    };
+    const size_t before = replace();
+    EXPECT_LT(replace(), before + 10'000);
 }
 
 TEST_F(SoundManagerTest, StaysMutedUntilAllReasonsAreRemoved) {
