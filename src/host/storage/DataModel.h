@@ -36,6 +36,11 @@ using DataSourcePtr = std::shared_ptr<IDataSource>;
 /// only a newer version has.
 class DataModel : public Engine::Object {
 public:
+    DataModel() = default;
+    // Copying a model, as when restoring a backup, doesn't copy its source.
+    DataModel(const DataModel& other) : Object(other) {}
+    DataModel& operator=(const DataModel&) { return *this; }
+
     /// The source it was loaded from; null once the source is destroyed. Set by the source.
     Engine::Ref<IDataSource> DataSource;
 

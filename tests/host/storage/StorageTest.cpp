@@ -171,6 +171,16 @@ TEST_F(StorageTest, KeepsPreviousCopyAsBackup) {
     EXPECT_THAT(FileNames(), testing::IsEmpty());
 }
 
+TEST_F(StorageTest, RestoredBackupCanBeSaved) {
+    SaveCoins(1);
+    SaveCoins(2);
+    const auto source = Source();
+    source->Load();
+    *source->Model() = *source->Peek(DataSourceFileKind::Backup);
+    EXPECT_TRUE(source->Model()->Save());
+    EXPECT_EQ(LoadCoins(), 1);
+}
+
 TEST_F(StorageTest, KeepsModelFromLoadToClose) {
     const auto source = Source();
     source->Load();
