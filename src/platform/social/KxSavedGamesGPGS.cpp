@@ -159,6 +159,8 @@ void KxSavedGamesGPGS::GameProgressSaved(bool success) {
 // ---- values
 
 void KxSavedGamesGPGS::SetValue(const std::string& key, Any value, bool saveServerImmediately) {
+    // JSON has no NaN or infinity. Saving one would make the other numbers unreadable.
+    if (value.Type()->kind == TypeKind::Real && !std::isfinite(ReadReal({value.Type(), value.Data()}))) value = {};
     {
         std::lock_guard lock(TheState().mutex);
         TheState().gameProgress[key] = std::move(value);
@@ -212,7 +214,8 @@ float KxSavedGamesGPGS::GetFloat(const std::string& key, float defaultValue) {
 
 int KxSavedGamesGPGS::GetInt(const std::string& key, int defaultValue) {
     const double number = std::nearbyint(NumberOf(GetValue(key)).value_or(defaultValue));
-    if (!(std::abs(number) <= std::numeric_limits<int>::max())) throw InvalidCastError(key + " is too large");
+    constexpr std::numeric_limits<int> range;
+    if (!(number >= range.min() && number <= range.max())) throw InvalidCastError(key + " is too large");
     return static_cast<int>(number);
 }
 

@@ -177,12 +177,18 @@ TEST_F(SocialTest, KeepsTimeOfDates) {
 }
 
 TEST_F(SocialTest, FirstSaveKeepsExistingCloudSave) {
-    const std::string progress = R"({"level":12,"coins":12345678901,"share":0.33333333333333331})";
+    const std::string progress = R"({"level":12,"coins":12345678901,"debt":-2147483648,"share":0.33333333333333331})";
     Files::WriteText(Program::DataFolder() / "cloud.json", progress);
     EXPECT_EQ(SaveOnNewPhone(), progress);
     EXPECT_EQ(KxSavedGamesGPGS::GetInt("level", 0), 12);
     EXPECT_EQ(KxSavedGamesGPGS::GetDouble("coins", 0), 12345678901);
+    EXPECT_EQ(KxSavedGamesGPGS::GetInt("debt", 0), std::numeric_limits<int>::min());
     EXPECT_EQ(KxSavedGamesGPGS::GetDouble("share", 0), 1.0 / 3);
+
+    KxSavedGamesGPGS::SetDouble("average", NAN, true);
+    KxSavedGamesGPGS::LoadGameProgress();
+    RunFrames(2);
+    EXPECT_EQ(KxSavedGamesGPGS::GetDouble("coins", 0), 12345678901);
 }
 
 TEST_F(SocialTest, FirstSaveCreatesCloudSave) { EXPECT_EQ(SaveOnNewPhone(), R"({"level":1})"); }
