@@ -62,6 +62,8 @@ void WithLocation(const std::string& location, F&& read) {
     } catch (const FormatError& error) {
         const std::string& below = error.Message();
         throw FormatError(location + (below.starts_with('[') || below.starts_with(':') ? "" : ".") + below);
+    } catch (const std::exception& error) {  // from a setter or AfterRead
+        throw FormatError(location + ": " + error.what());
     }
 }
 

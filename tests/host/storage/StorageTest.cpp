@@ -54,14 +54,22 @@ struct OldHero {
     bool IsTrained = true;
     REFLECT_RECORD(OldHero, Name, IsTrained)
 };
+struct Plan {
+    int Weeks = 2;
+    void AfterRead() const {
+        if (Weeks > 52) throw ArgumentError("The plan is too long");
+    }
+    REFLECT_RECORD(Plan, Weeks)
+};
 struct OldTeam : DataModel {
     int Coins = 0;
+    Plan Training;
     float Volume = 0;
     std::vector<OldHero> Heroes;
     std::array<int, 2> Stars{};
     OrderedMap<Modules::General::Vector2i, int> Fields;
     OrderedMap<OldItem, int> Items;
-    REFLECT(OldTeam, DataModel, Coins, Volume, Heroes, Stars, Fields, Items)
+    REFLECT(OldTeam, DataModel, Coins, Training, Volume, Heroes, Stars, Fields, Items)
 };
 enum class NewItem { Rope, Sail = 2 };
 REFLECT_ENUM(NewItem, Rope, Sail)
@@ -72,12 +80,13 @@ struct NewHero {
 };
 struct NewTeam : DataModel {
     int Coins = 0;
+    Plan Training;
     int Volume = 7;
     std::vector<NewHero> Heroes;
     std::array<int, 3> Stars{};
     OrderedMap<Modules::General::Vector2i, int> Fields;
     OrderedMap<NewItem, int> Items;
-    REFLECT(NewTeam, DataModel, Coins, Volume, Heroes, Stars, Fields, Items)
+    REFLECT(NewTeam, DataModel, Coins, Training, Volume, Heroes, Stars, Fields, Items)
 };
 
 struct Blob : DataModel {
@@ -206,6 +215,7 @@ TEST_F(StorageTest, ChangedMembersDontAffectOthers) {
     const auto old = factory.CreateDefaultFileSystemDataSource<OldTeam>("Team", file, StorageScope::Local);
     old->Load();
     old->Model()->Coins = 5;
+    old->Model()->Training.Weeks = 60;
     old->Model()->Volume = 0.5f;
     old->Model()->Heroes = {{"Mo"}, {"Jo"}};
     old->Model()->Stars = {1, 2};
@@ -214,12 +224,13 @@ TEST_F(StorageTest, ChangedMembersDontAffectOthers) {
     EXPECT_TRUE(old->Save());
 
     const auto source = factory.CreateDefaultFileSystemDataSource<NewTeam>("Team", file, StorageScope::Local);
-    ExpectLog("NewTeam.Volume: a whole number is expected");
+    ExpectLog("NewTeam.Training: The plan is too long; Volume: a whole number is expected");
     ExpectLog("NewHero.IsTrained: a whole number is expected");
     ExpectLog("\"Lamp\" is not in the REFLECT_ENUM");
     source->Load();
     const NewTeam& team = *source->Model();
     EXPECT_EQ(team.Coins, 5);
+    EXPECT_EQ(team.Training.Weeks, 2);
     EXPECT_EQ(team.Volume, 7);
     ASSERT_EQ(team.Heroes.size(), 2u);
     EXPECT_EQ(team.Heroes[1].Name, "Jo");
