@@ -52,7 +52,8 @@ public:
                    parameterName)
 };
 
-/// Any value, stored as JSON with the name of its type.
+/// Any value, stored as JSON with the name of its type. Only simple values and records are read back as what they were:
+/// put enums, lists and dictionaries into a record.
 class JSONSerializedValue {
 public:
     std::string json;

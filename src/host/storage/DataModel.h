@@ -30,10 +30,12 @@ using DataSourcePtr = std::shared_ptr<IDataSource>;
 ///
 /// Members can be numbers, strings, enums, records with REFLECT_RECORD, and std::vector, std::array, std::optional,
 /// std::shared_ptr and OrderedMap of these. With other containers, like std::map, the model can't be saved, which is logged.
+/// Store moments in UTC: local times mean other moments once the player has changed the time zone.
 ///
 /// The members may change from one version of the application to the next: those that don't fit any more keep their
-/// defaults, which is logged. Rather than changing a member's type, add one with a new name. Saving drops members that
-/// only a newer version has.
+/// defaults, which is logged. Rather than changing a member's type, add one with a new name. Enums are stored as numbers,
+/// so their values must keep theirs; an older version may read one that it has no name for. Saving drops members that only
+/// a newer version has.
 class DataModel : public Engine::Object {
 public:
     DataModel() = default;

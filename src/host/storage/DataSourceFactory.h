@@ -6,7 +6,7 @@
 namespace Modules::Vessik::Storage {
 
 /// Creates data sources. By default, models are stored in a file in the Roaming scope, with a backup. To use other
-/// storages or formats, implement another factory.
+/// storages or formats, implement another factory. Existing files aren't converted: load them with the previous factory.
 ///
 /// Identifiers and file names default to the name of the model's class.
 class IDataSourceFactory {
