@@ -87,7 +87,10 @@ void JSONSerializedValue::SetValue(Any value) {
     BeforeWrite();
 }
 
-void JSONSerializedValue::BeforeWrite() { json = _value.IsEmpty() ? std::string() : Quillon::JsonConvert::SerializeObject(_value); }
+void JSONSerializedValue::BeforeWrite() {
+    if (_value.IsEmpty()) json.clear();
+    else if (_value.Type()->FullName() == type) json = Quillon::JsonConvert::SerializeObject(_value);
+}
 
 void JSONSerializedValue::AfterRead() {
     if (json.empty()) return;
@@ -95,7 +98,9 @@ void JSONSerializedValue::AfterRead() {
     // These aren't in the registry, and reading them without a type would give a different one.
     for (const TypeInfo* plain : {&TypeOf<int64_t>(), &TypeOf<double>(), &TypeOf<Vector2>(), &TypeOf<Vector3>(), &TypeOf<Vector4>()})
         if (plain->FullName() == type) target = plain;
-    SetValue(Quillon::JsonConvert::DeserializeObject(json, target ? *target : TypeOf<Any>()));
+    Any value = Quillon::JsonConvert::DeserializeObject(json, target ? *target : TypeOf<Any>());
+    if (target || type.empty()) SetValue(std::move(value));
+    else _value = std::move(value);  // only another version has the type, so keep its name and text
 }
 
 }  // namespace Modules::General

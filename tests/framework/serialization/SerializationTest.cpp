@@ -68,6 +68,12 @@ TEST(JSONSerializedValue, RoundTripsValueAndType) {
         const auto preference = Quillon::Json::Deserialize<JSONSerializedValue>(Quillon::Json::Serialize(saved));
         EXPECT_EQ(preference->Value().Type(), value.Type());
     }
+    // A class that only a newer version has.
+    const Json unknown = ParseJson(R"({"json":"{\"Length\":12345678901}","type":"Sample.Scarf"})");
+    JSONSerializedValue kept;
+    ReadJson(unknown, kept);
+    EXPECT_EQ(WriteJson(kept), unknown);
+
     JSONSerializedValue none;
     ReadJson(ParseJson(R"({"json":"","type":"int"})"), none);
     EXPECT_TRUE(none.Value().IsEmpty());
