@@ -29,6 +29,7 @@ std::chrono::year_month_day CalendarOf(const DateTime& time) {
 int64_t OffsetAtUtc(int64_t utcTicks) {
     const auto seconds = static_cast<std::time_t>((utcTicks - DateTime::UnixEpochTicks) / TimeSpan::TicksPerSecond);
     std::tm local{};
+    ::tzset();  // the computer may have been moved to another time zone, which localtime_r alone doesn't notice
     return ::localtime_r(&seconds, &local) ? local.tm_gmtoff * TimeSpan::TicksPerSecond : 0;
 }
 

@@ -62,6 +62,14 @@ TEST(DateTime, ConvertsToBinaryAndOtherKinds) {
     ::tzset();
 }
 
+TEST(DateTime, FollowsComputerToOtherTimeZones) {
+    const DateTime noon = DateTime::Of(2026, 7, 1, 12, 0, 0, DateTimeKind::Utc);
+    for (const auto& [zone, hour, minute] : {std::tuple("Europe/Berlin", 14, 0), {"Asia/Kathmandu", 17, 45}, {"UTC", 12, 0}}) {
+        ::setenv("TZ", zone, 1);
+        EXPECT_EQ(noon.ToLocal(), DateTime::Of(2026, 7, 1, hour, minute)) << zone;
+    }
+}
+
 TEST(DateTime, ParsesIsoText) {
     const std::pair<const char*, DateTime> cases[] = {
         {"2020-01-02T03:04:05Z", DateTime::Of(2020, 1, 2, 3, 4, 5)},
