@@ -1,5 +1,7 @@
 #include "game/reminders/LocalNotificationsService.h"
 
+#include <algorithm>
+
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "framework/Services.h"
@@ -69,7 +71,9 @@ std::optional<ScheduledLocalNotification> LocalNotificationServiceImpl::Schedule
 
 DateTime LocalNotificationServiceImpl::FirstDay() const {
     playerDataService->WriteFirstLaunchDateTimeIfNeeded();  // the developer menu can delete all data while the game runs
-    const DateTime today = AtStartHour(Time::LocalNow()), earliest = playerDataService->FirstLaunchDateTime().AddDays(1);
+    const DateTime now = Time::LocalNow(), today = AtStartHour(now);
+    const DateTime firstLaunch = std::min(playerDataService->FirstLaunchDateTime(), now);  // the clock may have been ahead then
+    const DateTime earliest = firstLaunch.AddDays(1);
     if (today >= earliest) return today;
     const DateTime next = AtStartHour(GetDayClampedDateTime(earliest));
     return next >= earliest ? next : next.AddDays(1);

@@ -50,6 +50,7 @@ TEST_F(RemindersTest, SchedulesOneReminderPerDay) {
     // New players get their first daily reminder after at least 24 hours.
     EXPECT_EQ(Minimise(5, June(13, 15, 0), June(13, 18, 0)).front(), "d15/10:00");
     EXPECT_EQ(Minimise(5, June(14, 9, 30), June(14, 18, 0)).front(), "d15/10:00");
+    EXPECT_EQ(Minimise(5, June(14, 18, 0).AddDays(3650), June(14, 18, 0)).front(), "d16/10:00");  // the clock was years ahead
     // The next free spin is due twelve hours after the last one.
     const std::vector<std::string> wheel = Minimise(9, June(1, 9, 0), June(16, 12, 5));
     EXPECT_EQ(std::count_if(wheel.begin(), wheel.end(), [](const std::string& each) { return each[0] == 'w'; }), 1);
