@@ -94,10 +94,10 @@ void ParticleSystem::Step(float seconds) {
     Advance(seconds);
     if (isPlaying) {
         if (time == 0) previousMatrix = matrix;  // the object may have been moved here after its creation
-        const float before = time - delay;
+        const double before = time - delay;
         time += seconds;
-        const float now = time - delay;
-        if (now > 0) Emit(std::max(before, 0.0f), now);
+        const double now = time - delay;
+        if (now > 0) Emit(std::max(before, 0.0), now);
         if (!loops && now >= duration) isPlaying = false;
     }
     if (destroysWhenDone && time > 0 && IsFinished()) Destroy(&Owner());
@@ -115,19 +115,19 @@ void ParticleSystem::Advance(float seconds) {
 }
 
 /// Emits all particles that are due between two times since the start of emission.
-void ParticleSystem::Emit(float from, float to) {
-    const float length = std::max(duration, 0.001f);
-    const float step = to - from;
-    const auto spawnAt = [&](float at) { Spawn(to - at, step > 0 ? (at - from) / step : 1); };
-    const float end = loops ? to : std::min(to, length);
+void ParticleSystem::Emit(double from, double to) {
+    const double length = std::max(duration, 0.001f);
+    const double step = to - from;
+    const auto spawnAt = [&](double at) { Spawn(static_cast<float>(to - at), static_cast<float>(step > 0 ? (at - from) / step : 1)); };
+    const double end = loops ? to : std::min(to, length);
     if (rate > 0 && end > from) {
         // Spread over the frame and the object's movement, so that fast objects leave an even trail.
-        const float due = emissionRemainder + (end - from) * rate;
+        const float due = emissionRemainder + static_cast<float>(end - from) * rate;
         for (float next = 1; next <= due; ++next) spawnAt(from + (next - emissionRemainder) / rate);
         emissionRemainder = due - std::floor(due);
     }
     for (const Burst& burst : bursts) {
-        float at = burst.time;
+        double at = burst.time;
         if (loops && from > at) at += std::ceil((from - at) / length) * length;
         for (; at < to && (at >= from) && (loops || at <= length); at += length) {
             for (int i = 0; i < burst.count; ++i) spawnAt(at);

@@ -133,7 +133,7 @@ private:
 
     void Step(float seconds);
     void Advance(float seconds);
-    void Emit(float from, float to);
+    void Emit(double from, double to);
     void Spawn(float age, float t);
     void Move(Particle& particle, float seconds) const;
     Vector3 RandomDirection(Vector3& start);
@@ -146,7 +146,7 @@ private:
 
     bool isPlaying = false;
     bool isPlayPending = false;   // Play was called while inactive
-    float time = 0;               // since the start, including the delay
+    double time = 0;              // since the start, including the delay; a float would stop after six days
     float emissionRemainder = 0;  // fraction of a particle carried over to the next frame
     float ringAngle = 0;          // of the last particle, around the shape's direction
     Matrix4 previousMatrix, matrix;

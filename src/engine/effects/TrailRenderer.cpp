@@ -39,16 +39,15 @@ void TrailRenderer::GetPath(std::vector<Point>& path) const {
     path.clear();
     if (history.empty()) return;
     path.push_back({GetTransform().Position(), 0});
-    const float end = now - seconds;
     for (size_t i = history.size(); i-- > 0;) {
-        const float along = (now - history[i].time) / seconds;
+        const float along = static_cast<float>(now - history[i].time) / seconds;
         if (along <= 1) {
             path.push_back({history[i].position, along});
             continue;
         }
         if (i + 1 < history.size()) {  // the trail ends between two points
-            const PastPosition &older = history[i], &newer = history[i + 1];
-            path.push_back({Lerp(older.position, newer.position, InverseLerp(older.time, newer.time, end)), 1});
+            const Point newer = path.back();
+            path.push_back({Lerp(newer.position, history[i].position, InverseLerp(newer.along, along, 1)), 1});
         }
         break;
     }

@@ -22,12 +22,12 @@ protected:
 private:
     struct PastPosition {
         Vector3 position;
-        float time;
+        double time;
     };
     void Update(float delta);
 
     std::vector<PastPosition> history;  // oldest first
-    float now = 0;
+    double now = 0;
 
     REFLECT(TrailRenderer, Ribbon, seconds, step)
 };

@@ -156,6 +156,27 @@ TEST_F(EffectsTest, TrailStartsEmptyAndHasLimitedDuration) {
     EXPECT_NEAR(fly(0.1), 1, 0.2);
 }
 
+TEST_F(EffectsTest, RunForWeeks) {
+    constexpr float days = 10 * 86400;
+    auto* snow = Add([](ParticleSystem& it) {
+        it.loops = true;
+        it.rate = 60;
+        it.life = 0.5f;
+        it.delay = days;
+    });
+    auto* trail = Add<TrailRenderer>([](TrailRenderer& it) { it.seconds = 0.5f; });
+    Time::SetPhysicsStep(2 * days);
+    Time::SetScale(days / Time::MaxDelta);
+    RunFrames(1, 1);  // all days in one frame
+    Time::SetScale(1);
+    for (int i = 0; i < 60; ++i) {
+        trail->GetTransform().Translate({10.0f / 60, 0, 0});
+        RunFrames(1);
+    }
+    EXPECT_NEAR(static_cast<double>(snow->Count()), 30, 3);
+    EXPECT_NEAR(trail->Bounds().Size().x - trail->width, 5, 0.2);
+}
+
 /// Checks all effects of this folder, and saves images of each.
 TEST_F(EffectsTest, AllEffectsAreVisibleAndEndInTime) {
     Screen::SetSize(180, 240);
