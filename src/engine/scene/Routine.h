@@ -25,7 +25,7 @@ class Routine {
 public:
     struct Wait {
         enum class Kind { Frame, Seconds, RealSeconds, Condition } kind = Kind::Frame;
-        float left = 0;
+        double left = 0;  // a float would never end a wait of a week
         std::function<bool()> condition;
 
         bool await_ready() const noexcept { return false; }

@@ -281,6 +281,21 @@ TEST_F(StepsTest, RoutinesWaitForFramesAndSeconds) {
     EXPECT_FALSE(object->IsActive());
 }
 
+TEST_F(StepsTest, RoutinesCanWaitForDays) {
+    static bool isOver;
+    isOver = false;
+    const auto routine = []() -> Routine {
+        co_await Seconds(600000);
+        isOver = true;
+    };
+    SceneObject::Create("object")->AddComponent<Probe>()->StartRoutine(routine());
+    Run(2);
+    Time::SetPhysicsStep(1e6f);
+    Time::SetScale(599998.5f / Time::MaxDelta);
+    RunFrames(1, 1);  // nearly a week in one frame
+    EXPECT_TRUE(isOver);
+}
+
 TEST_F(StepsTest, EventHandlersEndWithTheirObject) {
     Event<int> event;
     int sum = 0;
