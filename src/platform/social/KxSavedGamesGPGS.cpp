@@ -27,7 +27,7 @@ struct State {
     Event<bool> progressLoad, progressSaved;
     std::mutex saving;  // locked before `mutex`, so that an older save never replaces a newer one
     std::mutex mutex;
-    Dictionary gameProgress;
+    Dictionary gameProgress;  // with dates in UTC, since the computer may be moved to another time zone
 };
 State& TheState() {
     static auto* state = new State();
@@ -116,13 +116,14 @@ void KxSavedGamesGPGS::DeleteGameProgress() {
     ClassSavedGames().CallStatic("KxSavedGamesGPGSDeleteGameProgress");
 }
 
-/// The framework's JSON reader rounds numbers to 32 bits, so they are read again.
+/// The framework's JSON reader rounds numbers to 32 bits, so they are read again. It also returns local dates.
 static std::optional<Dictionary> ReadProgress(const std::string& json) {
     auto progress = ReadNative<Dictionary>(json);
     if (!progress) return progress;
     const Json values = Json::parse(json, nullptr, false);
     for (const auto& [key, value] : values.items())
         if (value.is_number()) (*progress)[key] = value.get<double>();
+        else if (const DateTime* time = (*progress)[key].As<DateTime>()) (*progress)[key] = time->ToUtc();
     return progress;
 }
 
@@ -222,7 +223,7 @@ int KxSavedGamesGPGS::GetInt(const std::string& key, int defaultValue) {
 DateTime KxSavedGamesGPGS::GetDateTime(const std::string& key, DateTime defaultValue) {
     const Any value = GetValue(key);
     if (value.IsEmpty() || value.As<std::string>()) return defaultValue;
-    if (const DateTime* time = value.As<DateTime>()) return *time;
+    if (const DateTime* time = value.As<DateTime>()) return time->ToLocal();
     throw InvalidCastError(key + " is not a date");
 }
 

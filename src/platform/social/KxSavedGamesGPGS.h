@@ -34,7 +34,7 @@ public:
     static void SetDouble(const std::string& key, double value, bool saveServerImmediately) { SetValue(key, value, saveServerImmediately); }
     static void SetInt(const std::string& key, int value, bool saveServerImmediately) { SetValue(key, value, saveServerImmediately); }
     static void SetDateTime(const std::string& key, Engine::DateTime value, bool saveServerImmediately) {
-        SetValue(key, value.ToUtc().ToLocal(), saveServerImmediately);
+        SetValue(key, value.ToUtc(), saveServerImmediately);
     }
     static void SetString(const std::string& key, const std::string& value, bool saveServerImmediately) {
         SetValue(key, value, saveServerImmediately);

@@ -148,7 +148,9 @@ TEST_F(SocialTest, CloudStoresProgressAndInvalidDataIsIgnored) {
     EXPECT_EQ(Saved::GetString("level"), "1");
     EXPECT_EQ(Saved::GetString("won"), "True");
     EXPECT_EQ(Saved::GetDateTime("day").kind, DateTimeKind::Local);
+    ::setenv("TZ", "Asia/Tokyo", 1);
     EXPECT_EQ(Saved::GetDateTime("day").ToUtc(), DateTime::FromUnixSeconds(86400));
+    ::setenv("TZ", "UTC", 1);
     EXPECT_THROW(Saved::GetDateTime("level"), InvalidCastError);
 
     Files::WriteText(Program::DataFolder() / "cloud.json", "{\"level\":");
