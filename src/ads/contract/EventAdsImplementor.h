@@ -6,7 +6,8 @@ namespace Modules::Advertising {
 using namespace General;
 
 /// Base class for a network's adapter for one type of ad. It must report the result of each show call, even a
-/// failure, and then raise a hide event for each ad that was shown.
+/// failure, and then raise a hide event for each ad that was shown. All of this on the main thread: a network that
+/// calls back on another one gets there with Scheduler::Instance().CallMethodWithDelay(this, ..., 0).
 class EventAdsImplementor : public Engine::Object, public IEventAds {
 public:
     explicit EventAdsImplementor(IAdvertisingService* advertisingService) : advertisingService(advertisingService) {}
