@@ -1,6 +1,8 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "ads/contract/EventAdsImplementor.h"
+#include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
 #include "engine/base/Json.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
@@ -11,6 +13,8 @@
 #include "framework/Services.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "meta/DecorObject.h"
+#include "platform/desktop/PhoneSettings.h"
+#include "platform/desktop/TestAds.h"
 #include "play/Play.h"
 #include "uikit/RateUsSettings.h"
 #include "uikit/UiManager.h"
@@ -285,6 +289,23 @@ TEST_F(TemplatesTest, ChestsTakeOneSecondToOpenAndToLeave) {
     game.Run(0.7);
     EXPECT_THAT(events, IsEmpty());
     game.Run(0.4);
+    EXPECT_THAT(events, Contains("chests hidden"));
+}
+
+TEST_F(TemplatesTest, AdForChestMayEndInFrameInWhichPlayerLeaves) {
+    Ostrakit::PhoneSettings::Instance().hasInterstitials = true;
+    Ostrakit::TestAds::Current().waits = true;
+    Start();
+    Statistics().SetCurrentKeysCount(0);
+    FlowSequencer::Instance().SetState(State::NineChest);
+    game.Run(3);
+    Scene::FindComponents<ChestItem>().front()->Button().Press();
+    EXPECT_TRUE(General::Services::AdvertisingManager()->IsFullScreenAdShowing());
+    Play::Find("Templates_Chests/AskPanel/RewardVideoButton/NoThanks")->GetComponent<Button>()->Press();
+    const auto network = General::Services::AdvertisingManager()->GetService<Modules::Advertising::MoPubAdvertisingServiceImplementor>();
+    for (const auto& ad : network->SupportedAdsModules())
+        dynamic_cast<Modules::Advertising::EventAdsImplementor&>(*ad).Invoke_OnAdHide(General::AdActionResultType::Success, "", "");
+    game.Run(1);
     EXPECT_THAT(events, Contains("chests hidden"));
 }
 

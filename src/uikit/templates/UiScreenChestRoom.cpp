@@ -96,8 +96,8 @@ void UiScreenChestRoom::TryToShowInterstitialForKeys(int chestIndex) {
     General::Services::GetRequiredService<IUiAdsController>()->TryShowNineChestInterstitial(
         {this, [this, chestIndex, chest](AdActionResultType result) {
              inInterstitialProgress = false;
-             // The chest may have been opened with a key meanwhile, or the screen closed.
-             if (result != AdActionResultType::Success || !chest || !chest->Button().interactable) return;
+             // The chest may have been opened with a key meanwhile, or the screen closed, even in this frame.
+             if (result != AdActionResultType::Success || !chest || chests.empty() || !chest->Button().interactable) return;
              OpenChest(chestIndex);
              UpdatePanels();
          }});
