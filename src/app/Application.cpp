@@ -28,7 +28,7 @@ std::string Application::Options::Help() {
     return "Usage: ./play [OPTIONS]\n"
            "  --data DIR       keep saved data in DIR\n"
            "  --seed N         make random numbers repeatable\n"
-           "  --size WxH       window size (default: 540x960)\n"
+           "  --size WxH       window size (default: 540x960, or what fits on the display)\n"
            "  --mute           turn the sound off\n"
            "  --scene NAME     start another scene from content/Scenes\n"
            "  --interstitials  also show test ads between levels and rooms\n"
@@ -67,6 +67,7 @@ Application::Options Application::Options::Parse(int argc, const char* const* ar
                 throw ArgumentError("--size needs a width and a height, like 540x960");
             options.width = *width;
             options.height = *height;
+            options.fitsDisplay = false;
         } else {
             throw ArgumentError(fmt::format("unknown option {}", name));
         }
@@ -97,7 +98,7 @@ Application::Application(const Options& options) {
     if (options.seed) Random::Seed(*options.seed);
     Screen::SetSize(options.width, options.height);
     if (!Time::IsDriven()) {
-        if (!Graphics::Start(true)) throw InvalidOperationError("there is no display");
+        if (!Graphics::Start(true, options.fitsDisplay)) throw InvalidOperationError("there is no display");
         if (!options.mute) Audio::OpenOutput();
     }
     Program::RunAtLoad();

@@ -103,7 +103,21 @@ bool IsInvisibleFallback() {
     return (!requested || !*requested) && (current == "offscreen" || current == "dummy");
 }
 
-bool Open(bool withWindow) {
+/// Shrinks the window until it and its title bar fit on the display, and centres it there. It keeps its shape.
+void FitToDisplay(SDL_Rect& window) {
+    constexpr int TitleBar = 40;
+    SDL_Rect area;  // without panels; with several displays, some desktops report one that isn't on this display
+    if (SDL_GetDisplayUsableBounds(0, &area) != 0 || SDL_RectEmpty(&area)) return;
+    area.h -= TitleBar;
+    const float width = static_cast<float>(window.w), height = static_cast<float>(window.h);
+    const float scale = std::min({static_cast<float>(area.w) / width, static_cast<float>(area.h) / height, 1.0f});
+    window.w = static_cast<int>(width * scale);
+    window.h = static_cast<int>(height * scale);
+    window.x = area.x + (area.w - window.w) / 2;
+    window.y = area.y + (area.h - window.h) / 2;
+}
+
+bool Open(bool withWindow, bool fitsDisplay) {
     if (!withWindow) {
         // SDL would turn Ctrl+C into a request to close the window. Without one, it must end the program.
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -120,8 +134,9 @@ bool Open(bool withWindow) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     const auto flags = SDL_WINDOW_OPENGL | (withWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
-    state.window = SDL_CreateWindow(Program::ProductName().c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(),
-                                    Screen::Height(), static_cast<Uint32>(flags));
+    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(), Screen::Height()};
+    if (fitsDisplay) FitToDisplay(place);
+    state.window = SDL_CreateWindow(Program::ProductName().c_str(), place.x, place.y, place.w, place.h, static_cast<Uint32>(flags));
     if (state.window && SDL_GL_CreateContext(state.window)) return true;
     if (state.window) SDL_DestroyWindow(state.window);
     state.window = nullptr;
@@ -183,10 +198,10 @@ void DrawWindowInSoftware(int width, int height) {
 
 // The window and its context are never closed: some drivers crash at exit after being unloaded, and the system
 // closes both anyway.
-bool Graphics::Start(bool withWindow) {
+bool Graphics::Start(bool withWindow, bool fitsDisplay) {
     if (state.window) return !withWindow || state.isShown;
     if (state.hasFailed && !withWindow) return false;
-    if (!Open(withWindow)) {
+    if (!Open(withWindow, fitsDisplay)) {
         Log::Info("Cannot {}: {}", withWindow ? "open a window" : "render without a window", SDL_GetError());
         state.hasFailed = !withWindow;
         return false;

@@ -81,3 +81,14 @@ TEST_F(WindowTest, ForwardsEventsToGame) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(std::_Exit(UseWindow()), testing::ExitedWithCode(0), "");
 }
+
+/// The off-screen display has 1024 x 768 pixels.
+TEST_F(WindowTest, FitsOnSmallDisplay) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto start = [] {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        CHECK_THAT(Graphics::Start(true, true) && Screen::Width() == 409 && Screen::Height() == 728);
+        return 0;
+    };
+    EXPECT_EXIT(std::_Exit(start()), testing::ExitedWithCode(0), "");
+}
