@@ -27,7 +27,7 @@ public:
     /// False if part of the template couldn't be read, for callers that can do without it.
     static bool IsComplete(std::string_view path);
 
-    /// Drops an asset from the cache; references to it become null. Also forgets that a file was missing, for downloaded ones.
+    /// Drops an asset from the cache; references to it become null. Also call it after downloading a file that was missing.
     static void Unload(std::string_view path);
     /// All paths below a folder, sorted.
     static std::vector<std::string> List(std::string_view folder);

@@ -42,7 +42,7 @@ std::vector<std::string> CSVReader::SplitCsvLine(std::string_view line) {
     return fields;
 }
 
-/// The other way round, the quotes of "," would merge with those of an empty string, and it would be read incorrectly.
+/// Replaces the commas first. Otherwise, the quotes around them would merge with those of an empty string.
 std::string CSVReader::GetJsonStringWithCsvFormat(std::string_view json) {
     return ReplaceAll(ReplaceAll(std::string(json), ",", "\",\""), "\"", "\"\"");
 }
