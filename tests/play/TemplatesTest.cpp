@@ -4,6 +4,7 @@
 #include "ads/contract/EventAdsImplementor.h"
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
 #include "engine/base/Json.h"
+#include "engine/base/Program.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
@@ -120,8 +121,8 @@ protected:
         return UiManager::Instance()->ScreenManager().GetActiveScreen()->GetComponentInChildren<MoneyWidget>()->MoneyCount();
     }
 
+    std::vector<std::string> events;  // outlives the game, which adds to it while it quits
     Play game{{.scene = "Scenes/Templates"}};
-    std::vector<std::string> events;
     std::set<Button*> pressed;
 };
 
@@ -188,10 +189,24 @@ TEST_F(TemplatesTest, PlaysSeveralLevelsInARow) {
         game.Run(1);
     }
     game.SaveFilmstrip("templates_levels");
-    // A level, its stars and coins, those for the two videos, and the item built for the stars.
-    const std::vector<std::string> first = {
-        "gameplay",       "win",         "stars 3",      "coins 40",   "coins 80",     "stars 3",  "result hidden",
-        "builder_unlock", "built for 6", "single_chest", "gift opens", "gift claimed", "roulette", "chest hidden with gift"};
+    // A level, its coins including the video's, its stars and three extra ones, and the item built for them.
+    const std::vector<std::string> first = {"gameplay",
+                                            "win",
+                                            "coins 120",
+                                            "stars 1",
+                                            "stars 1",
+                                            "stars 1",
+                                            "stars 1",
+                                            "stars 1",
+                                            "stars 1",
+                                            "result hidden",
+                                            "builder_unlock",
+                                            "built for 6",
+                                            "single_chest",
+                                            "gift opens",
+                                            "gift claimed",
+                                            "roulette",
+                                            "chest hidden with gift"};
     EXPECT_EQ(std::vector(rounds[0].begin(), rounds[0].begin() + static_cast<std::ptrdiff_t>(first.size())), first);
     const auto happened = [&](const char* what) {
         return std::any_of(rounds.begin(), rounds.end(),
@@ -452,17 +467,16 @@ protected:
         Start();
         RateUsSettings::Instance().SetWasGameRateShown(true);
         win = FlowSequencer::Instance().GetState(State::ResultWin);
-        win->OnEnterEvent.Add([this] { win->Settings = settingsOfState; });
+        win->OnEnterEvent.Add([this] { win->Settings = settings; });
     }
-    /// Presses the next button every `pause` seconds until the screen closes. Returns the callbacks.
+    /// Presses the next button every `pause` seconds until the screen closes or `duration` is over. Returns the callbacks.
     std::string Result(bool isStarsFirst, StarsRewardType type, bool watchesVideos, int stars = 8, double pause = 0.5,
                        int coinsMultiplier = 3) {
-        const auto settings = std::make_shared<AnyResult>(isStarsFirst, type, stars);
+        settings = std::make_shared<AnyResult>(isStarsFirst, type, stars);
         settings->SetCoinsRewardMultiplier(coinsMultiplier);
-        settingsOfState = settings;
         FlowSequencer::Instance().SetState(*win);
         const std::string video = watchesVideos ? "/Video/Button" : "/Video/NoThanks";
-        for (double time = 0; time < 30 && !settings->calls.ends_with("hidden"); time += pause) {
+        for (double time = 0; time < duration && !settings->calls.ends_with("hidden"); time += pause) {
             game.Run(pause);
             EXPECT_FALSE(Play::Find("Templates_Unlock") && settings->calls.ends_with("s-10 "))
                 << "the program may be closed before the reward is received";
@@ -473,26 +487,48 @@ protected:
         return settings->calls;
     }
 
+    double duration = 30;
+    std::shared_ptr<AnyResult> settings;
+
 private:
     FlowKit::ISequencerState* win = nullptr;
-    ScreenSettings settingsOfState;
 };
 
 TEST_F(ResultTemplateTest, PaysEveryRewardTypeInBothOrders) {
     using enum StarsRewardType;
-    // The level's rewards come first, since the player may leave before they are counted.
     EXPECT_EQ(Result(false, None, false), "c50 hidden");
-    EXPECT_EQ(Result(false, None, true), "c50 c100 hidden");
-    EXPECT_EQ(Result(false, Builder, false), "s2 c50 hidden");
-    EXPECT_EQ(Result(false, Builder, true), "s2 c50 c100 hidden");
-    EXPECT_EQ(Result(false, Content, false), "s2 c50 s-10 unlocked hidden");
-    EXPECT_EQ(Result(false, Content, true), "s2 c50 c100 s3 s-10 unlocked hidden") << "three more before the unlock is shown";
-    EXPECT_EQ(Result(false, Content, false, 25), "s2 c50 s-10 unlocked hidden") << "left over from a more expensive reward";
-    EXPECT_EQ(Result(false, None, true, 8, 0.5, 0), "c50 c0 hidden") << "a video never costs coins";
-    EXPECT_EQ(Result(true, None, false), "s2 c50 hidden");
-    EXPECT_EQ(Result(true, None, true), "s2 c50 s3 c100 hidden");
-    EXPECT_EQ(Result(true, Builder, false), "s2 c50 hidden");
-    EXPECT_EQ(Result(true, Content, false), "s2 c50 s-10 unlocked hidden");
+    EXPECT_EQ(Result(false, None, true), "c150 hidden");
+    EXPECT_EQ(Result(false, Builder, false), "c50 s1 s1 hidden");
+    EXPECT_EQ(Result(false, Builder, true), "c150 s1 s1 hidden");
+    EXPECT_EQ(Result(false, Content, false), "c50 s1 s1 s-10 unlocked s0 hidden");
+    EXPECT_EQ(Result(false, Content, true), "c150 s1 s1 s1 s1 s1 s-10 unlocked s0 hidden") << "three more before the unlock is shown";
+    EXPECT_EQ(Result(false, Content, false, 25), "c50 s1 s1 s-10 unlocked s0 hidden") << "left over from a more expensive reward";
+    EXPECT_EQ(Result(false, None, true, 8, 0.5, 0), "c50 hidden") << "a video never costs coins";
+    EXPECT_EQ(Result(true, None, false), "s1 s1 c50 hidden");
+    EXPECT_EQ(Result(true, None, true), "s1 s1 s1 s1 s1 c150 hidden");
+    EXPECT_EQ(Result(true, Builder, false), "s2 c50 hidden") << "leaves for the builder before anything is counted";
+    EXPECT_EQ(Result(true, Content, false), "s1 s1 s-10 unlocked s0 c50 hidden");
+}
+
+TEST_F(ResultTemplateTest, PaysRestIfItEndsEarly) {
+    struct Case {
+        bool isStarsFirst, quits;
+        double seconds;
+        const char* calls;
+    };
+    const Case cases[] = {{false, false, 1, "s2 c50 "},
+                          {false, false, 2.5, "c150 s2 "},
+                          {true, false, 1.5, "s1 s1 c50 "},
+                          {true, false, 2.2, "s1 s1 s1 s2 c50 "},  // while the video's stars take off
+                          {true, true, 2.2, "s1 s1 s1 s2 c50 "}};
+    for (const Case& each : cases) {
+        duration = each.seconds;
+        Result(each.isStarsFirst, StarsRewardType::Builder, true, 4, 0.1);
+        if (each.quits) Program::Quit();
+        else FlowSequencer::Instance().SetState(State::Main);
+        game.Run(1);
+        EXPECT_EQ(settings->calls, each.calls) << each.seconds << (each.quits ? ", quits" : "");
+    }
 }
 
 TEST_F(ResultTemplateTest, ContinuesForSlowPlayers) {

@@ -30,10 +30,10 @@ public:
     ABSTRACT_SETTING(Modules::UiKit::StarsRewardType, StarsRewardType)
     ABSTRACT_SETTING(bool, FillBuilderRewardSettings)  // image and price come from the builder
     ABSTRACT_SETTING(IntQuery, GetCurrency)
-    // Called with the level's stars and coins when the screen opens, and again with those for a video. Stars are also
-    // spent, with a negative amount.
+    // Called for each star when it arrives, with the negative price when a reward is received, and then with 0. If the
+    // screen closes or the program quits before all stars have arrived, it is called once with the rest.
     ABSTRACT_SETTING(IntAction, OnGetStars)
-    ABSTRACT_SETTING(IntAction, OnGetCoins)
+    ABSTRACT_SETTING(IntAction, OnGetCoins)  // once, at the latest when the screen closes or the program quits
     ABSTRACT_SETTING(Action, OnRewardComplete)
     ABSTRACT_SETTING(Action, OnHide)
 };

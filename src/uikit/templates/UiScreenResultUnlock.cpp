@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <algorithm>
 
+#include "engine/base/Program.h"
 #include "engine/ui/UiTweens.h"
 #include "uikit/IUiManager.h"
 #include "uikit/templates/UiPopupUnlock.h"
@@ -23,6 +24,7 @@ void UiScreenResultUnlock::OnEnable() {
     Listen(starsRewardedButton->OnRewardedVideoButtonShow, &UiScreenResultUnlock::StarsRewardedButton_OnRewardButtonClick);
     Listen(builderButton->Click, &UiScreenResultUnlock::BuilderButton_OnClick);
     Listen(moneyWidget->OnFlightEnd, &UiScreenResultUnlock::MoneyWidget_OnFlightEnd);
+    Listen(Engine::Program::Quitting(), &UiScreenResultUnlock::PayRest);
 }
 
 void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenStateEvents stateEvents) {
@@ -30,7 +32,7 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
     settings = CastSettings<IResultUnlockSettings>(screenSettings);
     Tweens::Kill(this);
     canSwitchStars = true;
-    wasStarsGot = areCoinsCollected = false;
+    wasStarsGot = areCoinsPaid = false;
     images = settings->RewardImageSettings();
     starsReward = settings->StarsReward();
     starsToUnlock = settings->CurrentShapeStarsCount();
@@ -63,10 +65,8 @@ void UiScreenResultUnlock::Initialize(ScreenSettings screenSettings, ScreenState
         each->Restart();
         TemplateServices::Play(confettiDropSound);
     }
+    pendingStars = HasStarsPart() ? VisibleStars() : 0;
     CallLater(this, starsAppearanceDelay, [this] { SetStars(); });
-    // Give everything now, since the player may leave before it is counted.
-    if (HasStarsPart()) settings->OnGetStars().Call(VisibleStars());
-    settings->OnGetCoins().Call(coinsReward);
 }
 
 bool UiScreenResultUnlock::HasStarsPart() const {
@@ -143,6 +143,8 @@ void UiScreenResultUnlock::UpdateProgress(int starIndex) {
 
 void UiScreenResultUnlock::FillRewardProgress(int starsCount) {
     currentStarsCount += starsCount;
+    pendingStars -= starsCount;
+    settings->OnGetStars().Call(starsCount);
     const bool isContent = settings->StarsRewardType() == RewardType::Content;
     // The last reward may have left more stars than the next one costs.
     const bool isDue = isContent && canSwitchStars && currentStarsCount >= starsToUnlock;
@@ -244,15 +246,16 @@ void UiScreenResultUnlock::SendAnalyticsEvent(RewardedVideoShowingAdsState butto
 
 void UiScreenResultUnlock::CoinsRewardedButton_OnRewardButtonClick(RewardedVideoShowingAdsState adsState, AdActionResultType type,
                                                                    float reward) {
-    if (type != AdActionResultType::Success || areCoinsCollected) return;
+    if (type != AdActionResultType::Success || areCoinsPaid) return;
     SendAnalyticsEvent(adsState, type, reward, CoinsRewardName, RewardedVideoPlacements::ResultCoins);
-    settings->OnGetCoins().Call(coinsReward * (CoinsMultiplier() - 1));
+    coinsReward *= CoinsMultiplier();
     CoinsRewardedButton_OnSkipButtonClick();
 }
 
 void UiScreenResultUnlock::CoinsRewardedButton_OnSkipButtonClick() {
-    if (std::exchange(areCoinsCollected, true)) return;
+    if (std::exchange(areCoinsPaid, true)) return;
     coinsRewardedButton->SetInteractable(false);
+    settings->OnGetCoins().Call(coinsReward);
     rewardParticle->Restart();
     moneyWidget->CreateVisualMoney(moneyRewardComponent->GetTransform(), 0);
     if (settings->FirstShowStarsReward()) CallLater(this, screenHideDelay, [this] { Hide(); });
@@ -263,7 +266,7 @@ void UiScreenResultUnlock::StarsRewardedButton_OnRewardButtonClick(RewardedVideo
     SendAnalyticsEvent(adsState, type, StarsRewardCount, StarsRewardName, RewardedVideoPlacements::ResultStars);
     if (type != AdActionResultType::Success) return;
     wasStarsGot = true;
-    settings->OnGetStars().Call(StarsRewardCount);
+    pendingStars += StarsRewardCount;
     starsRewardedButtonObject->SetActive(false);
     for (int i = 0; i < StarsRewardCount; ++i)
         CallLater(this, static_cast<float>(i) * starsAnimationTimeOffset, [this] { StartBonusStarsAnimation(); });
@@ -292,11 +295,21 @@ void UiScreenResultUnlock::StarsRewardedButton_OnSkipButtonClick() {
 void UiScreenResultUnlock::MoneyWidget_OnFlightEnd() { moneyWidget->SetValueWithBounce(settings->GetCurrency()()); }
 
 void UiScreenResultUnlock::Hide() {
-    if (!TemplateServices::IsOpen(*this)) return;
+    if (TemplateServices::IsOpen(*this)) TemplateServices::Hide(*this, settings->OnHide());
+}
+
+/// The player or the program has closed it.
+void UiScreenResultUnlock::OnHide() {
+    PayRest();
+    UiScreen::OnHide();
+}
+
+void UiScreenResultUnlock::PayRest() {
     LandStars();
     Tweens::Kill(this);
     for (const Ref<SceneObject>& star : std::exchange(flyingStars, {})) Engine::Destroy(star);
-    TemplateServices::Hide(*this, settings->OnHide());
+    if (pendingStars > 0) settings->OnGetStars().Call(std::exchange(pendingStars, 0));
+    if (!std::exchange(areCoinsPaid, true)) settings->OnGetCoins().Call(coinsReward);
 }
 
 }  // namespace Modules::UiKit

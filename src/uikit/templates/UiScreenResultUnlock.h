@@ -36,6 +36,7 @@ public:
 
 protected:
     void OnEnable() override;
+    void OnHide() override;
     virtual void Hide();
     virtual void StarsProgress();
     virtual void SetStars();
@@ -71,6 +72,8 @@ private:
     bool HasStarsPart() const;
     /// Ends all flights immediately, and counts their stars.
     void LandStars();
+    /// Ends all animations, and gives what they haven't counted yet.
+    void PayRest();
 
     Ref<SceneObject> starsRoot;
     std::vector<LevelCompleteStar> stars;
@@ -106,7 +109,8 @@ private:
     RewardImages images;
     int starsReward = 0, starsToUnlock = 0, coinsReward = 0, currentStarsCount = 0;
     bool isStarsRewardActive = false, canSwitchStars = true, wasStarsGot = false;
-    bool areCoinsCollected = false;
+    int pendingStars = 0;      // earned, but not yet counted
+    bool areCoinsPaid = true;  // nothing is owed before Initialize
     Engine::TweenSequence starsFlight;
     std::vector<Ref<SceneObject>> flyingStars;
 
