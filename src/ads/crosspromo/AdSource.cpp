@@ -44,7 +44,6 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
     }
     ContentProvider* const provider = &contentProvider;
     bool isFinished = false;
-    size_t failures = 0;
     while (!token.IsCancelled() && !isFinished) {
         if (IsAdAvailable()) {
             co_await TaskExtensions::DelayWithoutException(ReadyInterval, token);
@@ -62,12 +61,9 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
         }
         if (nextAdContent) {
             Log("next ad content is available");
-            failures = 0;
             CrossPromoService::Instance().RaiseAdAvailableEvent(AdType());
         } else {
-            // Double the delay each time that all promotions have failed, up to about a minute.
-            const size_t rounds = failures++ / std::max<size_t>(impressionQueue->Count(), 1);
-            co_await TaskExtensions::DelayWithoutException(FailureDelay << std::min<size_t>(rounds, 5), token);
+            co_await TaskExtensions::DelayWithoutException(FailureDelay, token);
         }
     }
     Log("Exit from loading cycle.");
