@@ -21,7 +21,6 @@ public:
         Headers headers = {};
         std::optional<std::string> body = {};   // if set, sent as a POST
         std::filesystem::path outputFile = {};  // written atomically at the end, unless the status is 304 or above 400
-        size_t maxTextSize = 64 << 20;          // limit for responses kept in memory
     };
 
     static std::shared_ptr<WebRequest> Get(std::string url) { return Send({.url = std::move(url)}); }

@@ -17,6 +17,7 @@ namespace {
 constexpr long ConnectTimeout = 15;        // seconds
 constexpr long IdleTimeout = 30;           // seconds without data after which a transfer is aborted
 constexpr size_t MaxFileSize = 512 << 20;  // an endless response must not fill the disk
+constexpr size_t MaxTextSize = 64 << 20;   // nor the memory
 
 }  // namespace
 
@@ -51,7 +52,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_HTTPHEADER, headers);
         const bool isFile = !message.outputFile.empty();
         if (isFile) OpenFile();
-        remainingSize = isFile ? MaxFileSize : message.maxTextSize;
+        remainingSize = isFile ? MaxFileSize : MaxTextSize;
     }
     ~Transfer() {
         curl_easy_cleanup(easy);

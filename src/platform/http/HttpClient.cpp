@@ -45,11 +45,7 @@ static void LogFailure(const WebRequest& request) {
     Log::Error("Network exception");
 }
 
-/// Responses normally have a few kilobytes. Reading much longer ones would delay start-up.
-static constexpr size_t MaxResponseSize = 1 << 20;
-
 static Task<HttpGetResponse> Send(WebRequest::Message message, CancellationToken token) {
-    message.maxTextSize = MaxResponseSize;
     const auto request = WebRequest::Send(std::move(message), token);
     co_await request->Ended();
     LogFailure(*request);

@@ -6,7 +6,7 @@
 namespace Http {
 
 struct HttpGetResponse : HttpResponse {
-    /// As sent: only UTF-8 can be shown and stored. 1 MB at most: longer responses fail, and must be downloaded to a file.
+    /// As sent: only UTF-8 can be shown and stored. 64 MB at most: longer responses fail, and must be downloaded to a file.
     std::string Body;
 };
 using HttpPostResponse = HttpGetResponse;

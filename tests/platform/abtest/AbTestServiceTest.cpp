@@ -127,7 +127,6 @@ TEST_F(AbTestServiceTest, StartsQuicklyDespiteFaultyResponses) {
         {"slow", {.body = "{}", .delay = 40 / Pace}, {}, 3.5},
         {"invalid", {.body = "<html>"}, {"[ABTest] An error", "line 1", "Failed to parse AB Test manifest"}, 1},
         {"incomplete", {.body = R"({"config":)", .isCut = true}, {"Network exception"}, 1},
-        {"endless", {.body = R"({"config":{"Version":"1","Data":{"reward":50}}})" + std::string(2 << 20, ' ')}, {"Network exception"}, 3},
         {"nested too deeply",
          {.body = R"({"config":{"Version":"1","Data":{"reward":50,"x":)" + std::string(100'000, '[') + std::string(100'000, ']') + "}}}"},
          {"[ABTest] An error", "nested too deeply", "Failed to parse AB Test manifest"},

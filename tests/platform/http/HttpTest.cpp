@@ -76,8 +76,9 @@ TEST_F(HttpTest, DecompressesResponses) {
     EXPECT_EQ(Send<HttpGetResponse>(client.Get("/a")).Body, "yes");
 }
 
-TEST_F(HttpTest, RejectsLongTextsWithReason) {
-    server.SetReplies("/list", {{.body = std::string((1 << 20) + 1, 'x')}});
+TEST_F(HttpTest, RejectsOnlyExtremelyLongTexts) {
+    server.SetReplies("/list", {{.body = std::string(2 << 20, 'x')}, {.body = std::string((64 << 20) + 1, 'x')}});
+    EXPECT_EQ(Send<HttpGetResponse>(client.Get("/list")).Body.size(), 2u << 20);
     ExpectLog("Network exception");
     const HttpGetResponse response = Send<HttpGetResponse>(client.Get("/list"));
     EXPECT_EQ(response.ResponseCode, 0);
