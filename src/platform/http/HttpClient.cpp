@@ -95,7 +95,8 @@ static std::string_view OriginOf(std::string_view url) {
 
 HttpHeaders MotorHttpClient::HeadersFor(const std::string& url) const {
     HttpHeaders sent = headers;
-    if (!url.starts_with('/') && !EqualsIgnoringCase(OriginOf(url), OriginOf(endpoint))) sent.Remove("Authorization");
+    const bool isOwn = endpoint.empty() || url.starts_with('/') || EqualsIgnoringCase(OriginOf(url), OriginOf(endpoint));
+    if (!isOwn) sent.Remove("Authorization");
     return sent;
 }
 

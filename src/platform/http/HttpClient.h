@@ -91,8 +91,8 @@ public:
     }
 };
 
-/// URLs starting with "/" are relative to the endpoint; others are used as they are. Credentials are
-/// only sent to another server with UseAuthorizationHeader.
+/// URLs starting with "/" are relative to the endpoint; others are used as they are. Credentials are only sent to another
+/// server with UseAuthorizationHeader. Without an endpoint, all requests include them.
 class MotorHttpClient final : public IHttpClient {
 public:
     explicit MotorHttpClient(std::string endpoint);

@@ -49,9 +49,12 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     Send<HttpGetResponse>(request);
     foreign.UseAuthorizationHeader(*request);
     Send<HttpGetResponse>(request);
+    MotorHttpClient withoutEndpoint("");
+    withoutEndpoint.SetBasicAuthorizationToken("bm9uZQ==");
+    Send<HttpGetResponse>(withoutEndpoint.Get(server.Url() + "/f"));
 
     const std::vector<TestServer::Request> sent = server.Requests();
-    ASSERT_EQ(sent.size(), 5u);
+    ASSERT_EQ(sent.size(), 6u);
     EXPECT_EQ(sent[0].path + "?" + sent[0].query, "/a?a=2&b=x%20y%26%C3%A4");
     EXPECT_EQ(sent[0].Header("If-None-Match"), "\"\"");
     EXPECT_EQ(sent[0].Header("X-Client") + sent[0].Header("X-Late"), "1");
@@ -63,6 +66,7 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     EXPECT_EQ(sent[2].Header("X-Late"), "1");
     EXPECT_EQ(sent[3].Header("Authorization"), "");
     EXPECT_EQ(sent[4].Header("Authorization"), "Basic a2V5");
+    EXPECT_EQ(sent[5].Header("Authorization"), "Basic bm9uZQ==");
 
     const auto text = client.Post("/e", "a");
     text->SetHeader("content-type", "text/plain");
