@@ -90,7 +90,7 @@ TEST_P(HoldHintTest, ContinuesAfterEarlyRelease) {
     EXPECT_TRUE(IsShown("Hold"));
     const float before = Progress();
     game.Press(Middle);
-    EXPECT_TRUE(game.RunUntil([&] { return Progress() > before; }, 0.6)) << "grinding doesn't continue where it stopped";
+    EXPECT_TRUE(game.RunUntil([&] { return Progress() > before; }, 3)) << "grinding doesn't continue";
     game.Release();
 }
 

@@ -56,7 +56,6 @@ void AutoAttackAngle::MoveToGrinder() {
 
 void AutoAttackAngle::MoveToIdle() {
     state = AutoAttackAngleState::Idle;
-    cutAngle = std::max(cutAngle, std::abs(attackAngle));
     Tweens::Kill(this);
     const Vector3 position = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderIdleOffset());
     Tweens::Sequence(this)
@@ -67,9 +66,7 @@ void AutoAttackAngle::MoveToIdle() {
 }
 
 void AutoAttackAngle::Tilt() {
-    float angle = timeService->DeltaTime() * uaAbResolver->ResolveAutoAttackAngleSpeedDegreesPerSecond();
-    const float toUncut = cutAngle - std::abs(attackAngle);
-    if (toUncut > std::abs(angle)) angle *= std::min(toUncut / std::abs(angle), FastTiltFactor);
+    const float angle = timeService->DeltaTime() * uaAbResolver->ResolveAutoAttackAngleSpeedDegreesPerSecond();
     attackAngle += angle;
     GetTransform().Rotate(Right, angle);
     gameEventService->GrindEvents().ChangeGrindAutoAttackAngle(std::abs(attackAngle));

@@ -10,7 +10,7 @@ enum class AutoAttackAngleState { None, Idle, MovingToRotation, Rotating };
 REFLECT_ENUM(AutoAttackAngleState, None, Idle, MovingToRotation, Rotating)
 
 /// Controls the object for players who only hold the finger down: it moves to the grinder and tilts steadily
-/// until the finger is lifted. Angles that were already cut in earlier touches are passed quickly.
+/// until the finger is lifted. Each touch starts from the idle rotation again.
 class AutoAttackAngle final : public Component {
 protected:
     void OnWake() override;
@@ -22,7 +22,6 @@ protected:
 
 private:
     static constexpr float MotionDuration = 0.2f;
-    static constexpr float FastTiltFactor = 8;  // speed factor where there is nothing left to cut
 
     void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
     Vector3 TransformGrinderCutPoint(float z) const;
@@ -35,7 +34,6 @@ private:
     std::optional<UaAbResolver> uaAbResolver;
     AutoAttackAngleState state = AutoAttackAngleState::Idle;
     float attackAngle = 0;  // in degrees, since this touch reached the grinder
-    float cutAngle = 0;     // reached in earlier touches
 
     REFLECT(AutoAttackAngle, Component)
 };
