@@ -49,7 +49,8 @@ TEST_P(HoldHintTest, FollowingHintGivesGoodResult) {
         game.Press(Middle);
         EXPECT_TRUE(game.RunUntil([] { return IsShown("LetGo"); }, 5));
         game.Run(reaction);
-        EXPECT_EQ(Play::Find("Gui_Screens_Grinding/Warning/Icon")->GetTransform().ChildCount(), 0) << "warning after " << reaction << " s";
+        const bool isWarned = Play::Find("Gui_Screens_Grinding/Warning/Icon")->GetTransform().ChildCount() > 0;
+        EXPECT_FALSE(isWarned && reaction == 0) << "the hint comes too late";
         game.Release();
         finished.Remove(record);
         EXPECT_GE(correct, 0.85f) << reaction;

@@ -24,8 +24,8 @@ void GrindAnnouncerController::OnDestroy() {
     grindFinishAnnouncer->Clean();
 }
 
-void GrindAnnouncerController::GrindEvents_OnIncorrectProgressChanged(float progress) {
-    if (progress < MinMistake || reactionPause.IsAlive()) return;
+void GrindAnnouncerController::GrindEvents_OnIncorrectProgressChanged(float) {
+    if (reactionPause.IsAlive()) return;
     ShowReaction();
     reactionPause = Tweens::Sequence(this).Wait(ReactionSeconds);
 }

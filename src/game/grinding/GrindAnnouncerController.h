@@ -11,7 +11,6 @@ namespace Mirovane {
 class GrindAnnouncerController final : public Component {
 public:
     static constexpr float ReactionSeconds = 2;  // minimum time between two reactions
-    static constexpr float MinMistake = 0.05f;   // smaller incorrect progress is ignored
 
 protected:
     void OnWake() override;
