@@ -83,13 +83,9 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duratio
 
 void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease) {
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
-    const bool wasAtGrinder = std::exchange(isAtGrinder, false);
+    isAtGrinder = false;
     if (WasGrindableLaunched()) {
-        // The boss has just been hit: keep showing it while the next shot is being loaded. An extra try comes from the grinder,
-        // and is followed immediately.
-        const float delay = wasAtGrinder ? 0 : 0.4f;
-        flightToCannon =
-            Tweens::Sequence(this).Wait(delay).Then([this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
+        flightToCannon = MoveTo(cannon, duration, ease);
         return;
     }
     // The first time it passes the cannon's side, to show the loading.

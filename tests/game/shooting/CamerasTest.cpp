@@ -105,7 +105,7 @@ TEST_F(CamerasTest, MovesFromGrinderToCannon) {
     ExpectAt(root, idle + Vector3(1, 0, 0), down, "at the grinder for the next object");
 }
 
-TEST_F(CamerasTest, ShowsHitBossAndFollowsExtraTry) {
+TEST_F(CamerasTest, FliesStraightToCannonForLaterShotsAtBoss) {
     hub.LevelService().DisposeActiveLevel();
     hub.PrefsService().SetInt(Hc::PrefsKeys::CurrentLevel, 10);
     hub.LevelService().CreateLevel();
@@ -113,18 +113,10 @@ TEST_F(CamerasTest, ShowsHitBossAndFollowsExtraTry) {
     const Vector3 cannon = LevelControllerExtension::GetAnchors(*hub.LevelService().ActiveLevel())->CameraBeforeShot()->Position();
     const auto remaining = [&] { return glm::distance(root.Position(), cannon); };
     const float total = remaining();
-    grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);  // the extra try, which comes from the grinder
+    grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);
     Run(0.25);
     EXPECT_LT(remaining(), total * 0.6f);
     Run(0.25);
-    EXPECT_LT(remaining(), 0.01f);
-
-    const Vector3 boss(0, 5, -30);
-    root.SetPosition(boss);
-    grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);
-    Run(0.35);
-    EXPECT_EQ(root.Position(), boss);
-    Run(0.55);
     EXPECT_LT(remaining(), 0.01f);
 }
 
