@@ -12,8 +12,6 @@
 
 namespace Mirovane {
 
-/// The two parts of the movement overlap by twice this many seconds, so that the camera doesn't stop between them.
-static constexpr float MaxBendTime = 0.2f;
 /// Part of the row's width that must fit vertically, so that wide windows don't cut off hats and numbers.
 static constexpr float HeightShare = 0.9f;
 
@@ -40,14 +38,12 @@ CameraAnchorInfo JudgesCameraController::GetJudgesView() const {
 void JudgesCameraController::JudgeEvents_OnCameraControlPassed(Transform* camera) {
     const auto& [up, front] = judgesData->Camera;
     const auto& [position, rotation] = GetJudgesView();
-    const float bend = std::min({MaxBendTime, up.Time / 2, front.Time / 2});
     Tweens::Kill(camera);
     Tweens::Sequence()
         .SetId(camera)
-        .Append(Tweens::Move(camera, Axis::X, position.x, up.Time + bend).SetEase(up.Ease))
-        .Join(Tweens::Move(camera, Axis::Y, position.y, up.Time + bend).SetEase(up.Ease))
-        .Join(Tweens::Rotate(camera, EulerAngles(rotation), up.Time + bend))
-        .Insert(up.Time - bend, Tweens::Move(camera, Axis::Z, position.z, front.Time + bend).SetEase(front.Ease));
+        .Append(Tweens::Move(camera, {position.x, position.y, camera->Position().z}, up.Time).SetEase(up.Ease))
+        .Join(Tweens::Rotate(camera, EulerAngles(rotation), up.Time))
+        .Append(Tweens::Move(camera, position, front.Time).SetEase(front.Ease));
 
     // Uses a timer of its own, so that the result follows even if the camera's movement is interrupted.
     JudgeEvents& events = JudgeEvents::Instance();
