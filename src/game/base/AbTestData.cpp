@@ -25,7 +25,7 @@ static void Validate(AbTestData& data, std::vector<int> AbTestData::*list, const
 void AbTestData::AfterRead() {
     const auto validate = [&](auto value, const char* name, double min, double max) { Validate(*this, value, name, min, max); };
     validate(&AbTestData::controlSensitivityMultiplier, "controlSensitivityMultiplier", 0.01, 100);
-    validate(&AbTestData::autoRotateSpeedDegreesPerSecond, "autoRotateSpeedDegreesPerSecond", 30, 10'000);
+    validate(&AbTestData::autoRotateSpeedDegreesPerSecond, "autoRotateSpeedDegreesPerSecond", -10'000, 10'000);
     validate(&AbTestData::autoAttackAngleSpeedDegreesPerSecond, "autoAttackAngleSpeedDegreesPerSecond", 1, 1000);
     validate(&AbTestData::incorrectProgressSpeedMultiplier, "incorrectProgressSpeedMultiplier", 0, 100);
     validate(&AbTestData::attackAngleExpandTime, "attackAngleExpandTime", 0, 60);
@@ -35,7 +35,7 @@ void AbTestData::AfterRead() {
     validate(&AbTestData::cannonShotSpeedMultiplier, "cannonShotSpeedMultiplier", 0.05, 20);
     validate(&AbTestData::cannonShotDamageMultiplier, "cannonShotDamageMultiplier", 0.01, 1000);
     validate(&AbTestData::levelRewardTickets, "levelRewardTickets", 0, 1'000'000);
-    validate(&AbTestData::rouletteRefreshSeconds, "rouletteRefreshSeconds", 60, 366 * 86'400.0);
+    validate(&AbTestData::rouletteRefreshSeconds, "rouletteRefreshSeconds", 1, 1e10);
     validate(&AbTestData::rouletteNoSkinTicketsMultiplier, "rouletteNoSkinTicketsMultiplier", 0, 1000);
     for (int& tickets : rouletteTicketRewards) tickets = std::clamp(tickets, 0, 1'000'000);
     Validate(*this, &AbTestData::bestPrizeOpenIndices, "bestPrizeOpenIndices", 1);

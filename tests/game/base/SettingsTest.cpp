@@ -35,13 +35,14 @@ TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
     ExpectLog("rouletteTicketRewards is too short");
     ReadJsonLeniently(Json::parse(R"({ "cannonShotSpeedMultiplier": 0, "autoRotateSpeedDegreesPerSecond": 1e30, "controlMode": 77,
                                      "cannonShotDamageMultiplier": 0.01, "levelRewardTickets": -5, "bestPrizeOpenIndices": [],
-                                     "rouletteTicketRewards": [10, 20, 30, 40, 50, 60, 70] })"),
+                                     "rouletteRefreshSeconds": 30, "rouletteTicketRewards": [10, 20, 30, 40, 50, 60, 70] })"),
                       {&TypeOf<AbTestData>(), &data});
     EXPECT_EQ(data.cannonShotSpeedMultiplier, 1);
     EXPECT_EQ(data.autoRotateSpeedDegreesPerSecond, 1440);
     EXPECT_EQ(data.controlMode, ControlMode::AutoRotateAndTilt);
     EXPECT_EQ(data.levelRewardTickets, 45);
     EXPECT_EQ(data.cannonShotDamageMultiplier, 0.01f);
+    EXPECT_EQ(data.rouletteRefreshSeconds, 30);
     EXPECT_EQ(data.bestPrizeOpenIndices, AbTestData().bestPrizeOpenIndices);
     EXPECT_EQ(data.rouletteTicketRewards, AbTestData().rouletteTicketRewards);
 }
