@@ -11,10 +11,16 @@ install_packages() {
   done < packages.txt
   [ ${#missing[@]} -eq 0 ] && return
   echo "Installing: ${missing[*]}" >&2
-  local root=()
+  # After the computer has started, the desktop's automatic updates may keep the package system locked for minutes.
+  local root=() install="apt-get install -y -qq --no-install-recommends -o DPkg::Lock::Timeout=600 ${missing[*]}"
   [ "$(id -u)" -eq 0 ] || root=(sudo)
-  "${root[@]}" apt-get update -qq >&2
-  DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
+  # apt-get fails with 100 if any repository can't be read, which the packages may not need. Other codes are sudo's.
+  "${root[@]}" apt-get update -qq >&2 || [ $? -eq 100 ] || {
+    echo "If you may not use sudo, install the packages as root:" >&2
+    echo "  su - -c 'apt-get update; $install'" >&2
+    exit 1
+  }
+  DEBIAN_FRONTEND=noninteractive "${root[@]}" $install >&2
 }
 
 # build FOLDER TARGET...: builds in build/FOLDER, which is release or sanitize
