@@ -28,6 +28,9 @@ build() (
   local folder=build/$1 options=()
   shift
   [ "$folder" = build/sanitize ] && options=(-DSANITIZE=ON)
+  mkdir -p build
+  exec 9> "$folder.lock"  # two builds in one folder would break each other's files
+  flock -n 9 || { echo "Waiting for another build to finish." >&2; flock 9; }
   if [ ! -f "$folder/build.ninja" ]; then
     echo "The first build takes several minutes." >&2
     cmake --log-level=WARNING -S . -B "$folder" -G Ninja "${options[@]}" >&2
