@@ -4,10 +4,13 @@ set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 install_packages() {
-  local missing=() name
+  local missing=() name native
+  native=$(dpkg --print-architecture)
   while read -r name; do
     case "$name" in ''|'#'*) continue ;; esac
-    [ "$(dpkg-query -W -f '${db:Status-Status}' "$name" 2>/dev/null)" = installed ] || missing+=("$name")
+    # Some packages may be there twice, since 32-bit games need them, too.
+    [[ "$(dpkg-query -W -f ' ${db:Status-Status}:${Architecture} ' "$name" 2>/dev/null)" =~ " installed:"("$native"|all)" " ]] ||
+      missing+=("$name")
   done < packages.txt
   [ ${#missing[@]} -eq 0 ] && return
   echo "Installing: ${missing[*]}" >&2
