@@ -3,6 +3,7 @@
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
 
+#include <cstdio>
 #include <cstdlib>
 #include <numbers>
 
@@ -51,6 +52,9 @@ AudioOutput::AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory
     : device(device), context(context), intoMemory(intoMemory), voices(2 * VoiceCount) {
     alDistanceModel(AL_NONE);  // the volume already includes the effect of distance
     for (Voice& voice : voices) alGenSources(1, &voice.source);
+    int minorVersion = 0;
+    std::sscanf(alGetString(AL_VERSION), "1.1 ALSOFT 1.%d", &minorVersion);
+    if (minorVersion >= 22) positionalStereoGain = 0.5f;
 }
 
 AudioOutput::~AudioOutput() {
@@ -82,7 +86,8 @@ void AudioOutput::Apply(Voice& voice, const VoiceSettings& settings, bool all) {
     const VoiceSettings& old = voice.settings;
     const ALuint source = voice.source;
     if (all || settings.volume != old.volume || settings.isPositional != old.isPositional) {
-        alSourcef(source, AL_GAIN, settings.volume * (voice.isStereo && !settings.isPositional ? CenterGain : 1));
+        const float stereoGain = settings.isPositional ? positionalStereoGain : CenterGain;
+        alSourcef(source, AL_GAIN, settings.volume * (voice.isStereo ? stereoGain : 1));
         alSourcei(source, AL_SOURCE_SPATIALIZE_SOFT, settings.isPositional ? AL_TRUE : AL_AUTO_SOFT);
     }
     if (all || settings.pitch != old.pitch) alSourcef(source, AL_PITCH, std::max(settings.pitch, 0.01f));

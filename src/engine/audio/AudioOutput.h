@@ -69,6 +69,8 @@ private:
     ALCcontext* context;
     bool intoMemory;
     bool suspended = false;
+    /// Newer versions of OpenAL add up both channels instead of taking their average.
+    float positionalStereoGain = 1;
     std::vector<Voice> voices;  // twice as many as can be started, since stopped ones still fade out
     std::unordered_map<LifeToken, ALuint> buffers;
 };

@@ -147,8 +147,10 @@ TEST_F(AudioSourceTest, ApproachingSourcesHaveHigherPitch) {
     RunFrames(1);
     EXPECT_NEAR(source.PlayTime() - before, 1 / 60.0, 1e-4) << "it was set to another position";
 
-    const auto click = Tone(0.01);
-    AudioSource& placed = Source(*click);
+    std::vector<int16_t> samples(AudioClip::OutputRate / 50);  // ends silently: newer versions of OpenAL fade out the last sample
+    std::ranges::copy(Tone(0.01)->Samples(), samples.begin());
+    AudioClip click(std::move(samples), 1);
+    AudioSource& placed = Source(click);
     placed.spatialBlend = 1;
     Audio::BeginRecording();
     placed.Play();
