@@ -123,6 +123,8 @@ bool Open(bool withWindow, bool fitsDisplay) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
+    // SDL would keep the screen from being locked as long as the game runs, even while it is minimised.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     if (withWindow && IsInvisibleFallback()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);

@@ -27,6 +27,7 @@ protected:
 int WindowTest::UseWindow() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     CHECK_THAT(Graphics::Start(true) && Window::IsOpen());
+    CHECK_THAT(SDL_IsScreenSaverEnabled());
     const auto push = [](Uint32 type, auto&& fill) {
         SDL_Event event{};
         event.type = type;
