@@ -125,6 +125,8 @@ bool Open(bool withWindow, bool fitsDisplay) {
     }
     // SDL would keep the screen from being locked as long as the game runs, even while it is minimised.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    // It would also switch off the whole desktop's effects, which only helps games that fill the screen.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     if (withWindow && IsInvisibleFallback()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
