@@ -31,8 +31,13 @@ build() (
   local folder=build/$1 options=()
   shift
   [ "$folder" = build/sanitize ] && options=(-DSANITIZE=ON)
+  # After a build with sudo or in a container, the folder's owner must be able to build again.
+  [ "$(id -u)" -ne 0 ] || [ -O . ] || trap "chown -R --reference=${PWD@Q} ${PWD@Q}/build 2> /dev/null || true" EXIT
   mkdir -p build
-  exec 9> "$folder.lock"  # two builds in one folder would break each other's files
+  exec 9> "$folder.lock" || {  # two builds in one folder would break each other's files
+    echo "You may not write to $PWD/build: copy the project to a folder of your own." >&2
+    exit 1
+  }
   flock -n 9 || { echo "Waiting for another build to finish." >&2; flock 9; }
   if [ ! -f "$folder/build.ninja" ]; then
     echo "The first build takes several minutes." >&2
