@@ -7,7 +7,8 @@ namespace Engine {
 /// when the program ends, even after a crash.
 class FolderLock {
 public:
-    /// Throws an invalid-operation error if another program holds the lock.
+    /// Throws an invalid-operation error if another program holds the lock, or an I/O error if nothing could be saved in
+    /// the folder.
     explicit FolderLock(const std::filesystem::path& folder);
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;

@@ -113,6 +113,8 @@ TEST_F(PreferencesTest, FolderLockAllowsOneProgram) {
     EXPECT_THROW(FolderLock(Program::DataFolder()), InvalidOperationError);
     first.reset();
     FolderLock(Program::DataFolder());
+    Files::WriteText(Folder() / "file", "");
+    EXPECT_THROW(FolderLock(Folder() / "file"), IoError) << "or a whole evening might be lost";
 }
 
 TEST_F(PreferencesTest, IsThreadSafe) {
