@@ -148,6 +148,13 @@ bool Open(bool withWindow, bool fitsDisplay) {
     return false;
 }
 
+/// For GPUs that are too old, as many virtual machines have, and for remote displays without GLX.
+bool OpenWithSoftwareRenderer(bool fitsDisplay) {
+    setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    return Open(true, fitsDisplay);
+}
+
 void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
     Atlas::UploadPages();
     // By index, since drawing may add cameras.
@@ -205,7 +212,7 @@ void DrawWindowInSoftware(int width, int height) {
 bool Graphics::Start(bool withWindow, bool fitsDisplay) {
     if (state.window) return !withWindow || state.isShown;
     if (state.hasFailed && !withWindow) return false;
-    if (!Open(withWindow, fitsDisplay)) {
+    if (!Open(withWindow, fitsDisplay) && !(withWindow && OpenWithSoftwareRenderer(fitsDisplay))) {
         Log::Info("Cannot {}: {}", withWindow ? "open a window" : "render without a window", SDL_GetError());
         state.hasFailed = !withWindow;
         return false;
