@@ -39,6 +39,8 @@ build() (
     exit 1
   }
   flock -n 9 || { echo "Waiting for another build to finish." >&2; flock 9; }
+  # A build contains its location, so it is useless once the project was moved, renamed or copied.
+  [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null)" -ef . ] || rm -rf "$folder"
   if [ ! -f "$folder/build.ninja" ]; then
     echo "The first build takes several minutes." >&2
     cmake --log-level=WARNING -S . -B "$folder" -G Ninja "${options[@]}" >&2
