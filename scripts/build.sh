@@ -34,6 +34,9 @@ build() (
   # After a build with sudo or in a container, the folder's owner must be able to build again.
   [ "$(id -u)" -ne 0 ] || [ -O . ] || trap "chown -R --reference=${PWD@Q} ${PWD@Q}/build 2> /dev/null || true" EXIT
   mkdir -p build
+  # Use the system's own compiler, tools and libraries, whatever a Python environment or another project has set.
+  export -n $(compgen -e | grep -vE '^(HOME|TERM|LANG|LC_|XDG_|CCACHE_)')
+  export PATH=/usr/local/bin:/usr/bin:/bin
   exec 9> "$folder.lock" || {  # two builds in one folder would break each other's files
     echo "You may not write to $PWD/build: copy the project to a folder of your own." >&2
     exit 1
@@ -45,7 +48,7 @@ build() (
     echo "The first build takes several minutes." >&2
     cmake --log-level=WARNING -S . -B "$folder" -G Ninja "${options[@]}" >&2
   fi
-  cd "$folder"
+  cd "./$folder"  # not one below $CDPATH
   if [ -t 2 ]; then
     ninja "$@" >&2  # on a terminal, ninja updates a single line
   else
