@@ -119,8 +119,8 @@ void FitToDisplay(SDL_Rect& window) {
 
 bool Open(bool withWindow, bool fitsDisplay) {
     if (!withWindow) {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);  // players may have set another
         // SDL would turn Ctrl+C into a request to close the window. Without one, it must end the program.
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     }
     // SDL would keep the screen from being locked as long as the game runs, even while it is minimised.

@@ -93,3 +93,14 @@ TEST_F(WindowTest, FitsOnSmallDisplay) {
     };
     EXPECT_EXIT(std::_Exit(start()), testing::ExitedWithCode(0), "");
 }
+
+/// Some players set a driver for their other games.
+TEST_F(WindowTest, IgnoresSdlDriverWithoutWindow) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto start = [] {
+        setenv("SDL_VIDEODRIVER", "unknown", 1);
+        CHECK_THAT(Graphics::Start(false));
+        return 0;
+    };
+    EXPECT_EXIT(std::_Exit(start()), testing::ExitedWithCode(0), "");
+}
