@@ -12,6 +12,7 @@ int main(int argc, char** argv) {
     setenv("TMPDIR", folder.c_str(), 1);
     setenv("TZ", "UTC", 1);
     tzset();
+    setenv("http_proxy", "http://127.0.0.1:9", 1);  // there is none; servers on this computer must be reached without
     const int result = RUN_ALL_TESTS();
     std::filesystem::remove_all(folder);
     return result;

@@ -25,10 +25,11 @@ constexpr size_t MaxTextSize = 64 << 20;   // nor the memory
 struct WebThread::Transfer {
     explicit Transfer(std::shared_ptr<WebRequest> newRequest) : request(std::move(newRequest)), easy(curl_easy_init()) {
         const WebRequest::Message& message = request->message;
+        const std::string url = ReplaceAll(message.url, " ", "%20");
         Set(CURLOPT_PRIVATE, this);
         Set(CURLOPT_ERRORBUFFER, errorText);
         Set(CURLOPT_NOSIGNAL, 1L);
-        Set(CURLOPT_URL, ReplaceAll(message.url, " ", "%20").c_str());
+        Set(CURLOPT_URL, url.c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_FOLLOWLOCATION, 1L);  // without credentials if redirected to another host
@@ -38,7 +39,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_CONNECTTIMEOUT, ConnectTimeout);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         Set(CURLOPT_LOW_SPEED_TIME, IdleTimeout);
-        if (WebAddress(message.url).IsLocalhost()) Set(CURLOPT_PROXY, "");
+        if (WebAddress(url).IsLocalhost()) Set(CURLOPT_PROXY, "");
         Set(CURLOPT_HEADERFUNCTION, &Transfer::ReceiveHeader);
         Set(CURLOPT_HEADERDATA, this);
         Set(CURLOPT_WRITEFUNCTION, &Transfer::ReceiveBody);
