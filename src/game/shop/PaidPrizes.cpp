@@ -22,9 +22,7 @@ static std::vector<std::string> Read() {
     std::erase(prizes, "");
     return prizes;
 }
-static void Write(const std::vector<std::string>& prizes) {
-    ServicesHub::Instance().PrefsService().SetString(Key, fmt::format("{}", fmt::join(prizes, " ")));
-}
+static void Write(const std::vector<std::string>& prizes) { ServicesHub::Instance().PrefsService().SetString(Key, Join(prizes, " ")); }
 
 void PaidPrizes::Add(const std::optional<InventoryItem>& item, int tickets) {
     std::vector<std::string> prizes = Read();
