@@ -218,6 +218,8 @@ bool Graphics::Start(bool withWindow, bool fitsDisplay) {
         return false;
     }
     state.isShown = withWindow;
+    // Colours are already in sRGB, but some drivers convert everything that OpenGL ES draws into a window once more.
+    if (epoxy_has_gl_extension("GL_EXT_sRGB_write_control")) glDisable(GL_FRAMEBUFFER_SRGB);
     const char* gpu = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     state.isSoftware = gpu && (std::strstr(gpu, "llvmpipe") || std::strstr(gpu, "softpipe") || std::strstr(gpu, "SwiftShader"));
     if (withWindow) {

@@ -27,7 +27,7 @@ public:
     static std::vector<uint8_t> RenderPixels(int& width, int& height);
     /// Renders the current frame into a PNG file.
     static void SavePicture(const std::filesystem::path& file);
-    /// What the window currently shows. Null if there is no window or nothing in it yet.
+    /// The last frame in the window. Null if there is no window or no frame yet.
     static std::shared_ptr<Texture> Snapshot();
 
     /// Renders a single object or template on a transparent background, for icons: seen from the given angles,

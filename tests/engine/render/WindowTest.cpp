@@ -1,10 +1,12 @@
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 #include <cstdlib>
 
 #include "engine/EngineTest.h"
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Texture.h"
@@ -28,6 +30,7 @@ int WindowTest::UseWindow() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     CHECK_THAT(Graphics::Start(true) && Window::IsOpen());
     CHECK_THAT(SDL_IsScreenSaverEnabled());
+    CHECK_THAT(!glIsEnabled(GL_FRAMEBUFFER_SRGB));  // otherwise all colours would be too bright on some GPUs
     const auto push = [](Uint32 type, auto&& fill) {
         SDL_Event event{};
         event.type = type;
@@ -64,10 +67,17 @@ int WindowTest::UseWindow() {
     const auto red = Texture::Create(2, 2);
     for (size_t i = 0; i < red->pixels.size(); ++i) red->pixels[i] = i % 4 == 0 || i % 4 == 3 ? 255 : 0;
     Graphics::ShowImage(*red, {300, 400});
-    const std::vector<uint8_t> shown = Graphics::Snapshot()->pixels;
+    std::vector<uint8_t> shown(540 * 960 * 4);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, 540, 960, GL_RGBA, GL_UNSIGNED_BYTE, shown.data());
     const auto redAt = [&](size_t x, size_t y) { return shown[(y * 540 + x) * 4]; };
     CHECK_THAT(redAt(270, 480) == 255 && redAt(122, 282) == 255 && redAt(417, 677) == 255);
     CHECK_THAT(redAt(118, 480) == 0 && redAt(422, 480) == 0 && redAt(270, 278) == 0 && redAt(270, 682) == 0);
+
+    SceneObject::Create("Camera")->AddComponent<Camera>()->backgroundColor = Color::Hex(0xFF8000);
+    frame();
+    const std::vector<uint8_t> last = Graphics::Snapshot()->pixels;
+    CHECK_THAT(last[0] == 255 && last[1] == 128 && last[2] == 0);
 
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 900, 700);
     frame();
