@@ -89,7 +89,7 @@ struct State {
     double frameTime = 0;       // moving average in seconds
     int frames = 0;             // since the last change of the scale
 
-    // For WarmUpNextMaterial: materials that weren't looked at yet, and what was already warmed up.
+    // For WarmUpNextMaterials: materials that weren't looked at yet, and what was already warmed up.
     std::optional<std::vector<std::string>> pendingMaterials;
     std::vector<std::pair<GpuCache::Program*, Material::Blend>> warmedUp;
 };
@@ -164,18 +164,20 @@ void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
 }
 
 /// Drivers finish compiling a shader when it is first used, which can take as long as several frames. So
-/// each of the first frames, while the game is still loading, also renders one material with a new shader or
+/// each of the first frames, while the game is still loading, also renders some materials with a new shader or
 /// blend mode.
-void WarmUpNextMaterial() {
+void WarmUpNextMaterials() {
+    constexpr size_t PerFrame = 4;  // enough to be done before the loading screen is gone
     if (!state.pendingMaterials) state.pendingMaterials = Resources::List("Materials");
-    while (!Painter::Get().warmUpMaterial && !state.pendingMaterials->empty()) {
+    std::vector<const Material*>& next = Painter::Get().warmUpMaterials;
+    while (next.size() < PerFrame && !state.pendingMaterials->empty()) {
         const auto* material = Resources::Load<Material>(state.pendingMaterials->back());
         state.pendingMaterials->pop_back();
         if (!material) continue;
         const std::pair pipeline(GpuCache::Get().MaterialOf(*material).program, material->blend);
         if (!pipeline.first || std::find(state.warmedUp.begin(), state.warmedUp.end(), pipeline) != state.warmedUp.end()) continue;
         state.warmedUp.push_back(pipeline);
-        Painter::Get().warmUpMaterial = material;
+        next.push_back(material);
     }
 }
 
@@ -237,7 +239,7 @@ bool Window::IsOpen() { return state.isShown; }
 void Graphics::DrawFrame() {
     if (!state.window) return;
     const int width = Screen::Width(), height = Screen::Height();
-    if (state.isShown) WarmUpNextMaterial();
+    if (state.isShown) WarmUpNextMaterials();
     if (state.isShown && state.isSoftware) {
         DrawWindowInSoftware(width, height);
     } else {

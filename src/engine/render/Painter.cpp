@@ -87,7 +87,7 @@ void Painter::Draw(const Engine::Camera& newCamera, GLuint target, int newWidth,
         if (!renderer->IsRunning() || !(camera->layerMask >> renderer->Owner().Layer() & 1)) continue;
         Guarded("drawing", renderer, [&] { renderer->Draw(*this); });
     }
-    if (warmUpMaterial && camera->GetClearMode() != ClearMode::Depth) WarmUp();
+    if (!warmUpMaterials.empty() && camera->GetClearMode() != ClearMode::Depth) WarmUp();
     Finish(target);
 }
 
@@ -100,9 +100,11 @@ void Painter::WarmUp() {
     }();
     Item item;
     item.mesh = emptyTriangle.get();
-    item.material = std::exchange(warmUpMaterial, nullptr);
     item.matrix = ComposeMatrix(camera->ScreenToWorld({camera->PixelRect().Center(), camera->nearPlane * 2}), {}, Vector3(1));
-    Add(item);
+    for (const Material* material : std::exchange(warmUpMaterials, {})) {
+        item.material = material;
+        Add(item);
+    }
 }
 
 void Painter::DrawAlone(SceneObject& object, const Engine::Camera& newCamera, GLuint target, int newWidth, int newHeight) {

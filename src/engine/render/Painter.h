@@ -26,9 +26,9 @@ public:
     /// Draws a single object with its children; it may be a template.
     void DrawAlone(SceneObject& object, const Engine::Camera& camera, GLuint target, int width, int height);
 
-    /// Drawn once with the next frame, too small to be seen, so that the driver compiles its shader now instead
-    /// of causing a hitch later.
-    const Material* warmUpMaterial = nullptr;
+    /// Drawn once with the next frame, too small to be seen, so that the driver compiles their shaders now instead
+    /// of causing hitches later.
+    std::vector<const Material*> warmUpMaterials;
 
     /// Totals of all cameras since the last reset.
     Statistics statistics;
