@@ -28,7 +28,7 @@ std::string Application::Options::Help() {
     return "Usage: ./play [OPTIONS]\n"
            "  --data DIR       keep saved data in DIR\n"
            "  --seed N         make random numbers repeatable\n"
-           "  --size WxH       window size (default: 540x960, or what fits on the display)\n"
+           "  --size WxH       window size (default: what suits the display)\n"
            "  --mute           turn the sound off\n"
            "  --scene NAME     start another scene from content/Scenes\n"
            "  --interstitials  also show test ads between levels and rooms\n"

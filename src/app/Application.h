@@ -14,7 +14,7 @@ public:
         std::optional<std::filesystem::path> dataFolder;
         std::optional<uint64_t> seed;
         int width = 540, height = 960;
-        bool fitsDisplay = true;  // smaller if the display is, unless the player has chosen a size
+        bool fitsDisplay = true;  // unless the player has chosen a size
         bool mute = false;
         bool interstitials = false;
         bool developer = false;  // a development build

@@ -103,21 +103,18 @@ bool IsInvisibleFallback() {
     return (!requested || !*requested) && (current == "offscreen" || current == "dummy");
 }
 
-/// Shrinks the window until it and its title bar fit on the display, and centres it there. It keeps its shape.
-void FitToDisplay(SDL_Rect& window) {
-    constexpr int TitleBar = 40;
+/// Makes the window nearly as high as the display, in a phone's shape. Without a GPU, it isn't higher than the screen's
+/// size, since that would be too slow.
+void FitToDisplay() {
     SDL_Rect area;  // without panels; with several displays, some desktops report one that isn't on this display
     if (SDL_GetDisplayUsableBounds(0, &area) != 0 || SDL_RectEmpty(&area)) return;
-    area.h -= TitleBar;
-    const float width = static_cast<float>(window.w), height = static_cast<float>(window.h);
-    const float scale = std::min({static_cast<float>(area.w) / width, static_cast<float>(area.h) / height, 1.0f});
-    window.w = static_cast<int>(width * scale);
-    window.h = static_cast<int>(height * scale);
-    window.x = area.x + (area.w - window.w) / 2;
-    window.y = area.y + (area.h - window.h) / 2;
+    const int height = std::min(area.h * 8 / 9, state.isSoftware ? Screen::Height() : area.h), width = height * 9 / 16;
+    SDL_SetWindowSize(state.window, width, height);
+    SDL_SetWindowPosition(state.window, area.x + (area.w - width) / 2, area.y + (area.h - height) / 2);
 }
 
-bool Open(bool withWindow, bool fitsDisplay) {
+/// The window is hidden at first.
+bool Open(bool withWindow) {
     if (!withWindow) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);  // players may have set another
         // SDL would turn Ctrl+C into a request to close the window. Without one, it must end the program.
@@ -137,10 +134,9 @@ bool Open(bool withWindow, bool fitsDisplay) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    const auto flags = SDL_WINDOW_OPENGL | (withWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
-    SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(), Screen::Height()};
-    if (fitsDisplay) FitToDisplay(place);
-    state.window = SDL_CreateWindow(Program::ProductName().c_str(), place.x, place.y, place.w, place.h, static_cast<Uint32>(flags));
+    constexpr Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    constexpr int centre = SDL_WINDOWPOS_CENTERED;
+    state.window = SDL_CreateWindow(Program::ProductName().c_str(), centre, centre, Screen::Width(), Screen::Height(), flags);
     if (state.window && SDL_GL_CreateContext(state.window)) return true;
     if (state.window) SDL_DestroyWindow(state.window);
     state.window = nullptr;
@@ -149,10 +145,10 @@ bool Open(bool withWindow, bool fitsDisplay) {
 }
 
 /// For GPUs that are too old, as many virtual machines have, and for remote displays without GLX.
-bool OpenWithSoftwareRenderer(bool fitsDisplay) {
+bool OpenWithSoftwareRenderer() {
     setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
-    return Open(true, fitsDisplay);
+    return Open(true);
 }
 
 void DrawCameras(GLuint target, int width, int height, size_t first = 0) {
@@ -214,7 +210,7 @@ void DrawWindowInSoftware(int width, int height) {
 bool Graphics::Start(bool withWindow, bool fitsDisplay) {
     if (state.window) return !withWindow || state.isShown;
     if (state.hasFailed && !withWindow) return false;
-    if (!Open(withWindow, fitsDisplay) && !(withWindow && OpenWithSoftwareRenderer(fitsDisplay))) {
+    if (!Open(withWindow) && !(withWindow && OpenWithSoftwareRenderer())) {
         Log::Info("Cannot {}: {}", withWindow ? "open a window" : "render without a window", SDL_GetError());
         state.hasFailed = !withWindow;
         return false;
@@ -225,6 +221,8 @@ bool Graphics::Start(bool withWindow, bool fitsDisplay) {
     const char* gpu = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     state.isSoftware = gpu && (std::strstr(gpu, "llvmpipe") || std::strstr(gpu, "softpipe") || std::strstr(gpu, "SwiftShader"));
     if (withWindow) {
+        if (fitsDisplay) FitToDisplay();
+        SDL_ShowWindow(state.window);
         SDL_GL_SetSwapInterval(1);
         int width = 0, height = 0;
         SDL_GL_GetDrawableSize(state.window, &width, &height);

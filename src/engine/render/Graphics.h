@@ -13,8 +13,8 @@ class Texture;
 class Graphics {
 public:
     /// Creates the OpenGL context, with or without a visible window. Returns false if there is no GPU or no
-    /// display; the game still works, but can't be rendered. With `fitsDisplay`, the window is smaller than the screen's
-    /// size if the display is too small for it.
+    /// display; the game still works, but can't be rendered. The window has the screen's size or, with `fitsDisplay`, one
+    /// that suits the display.
     static bool Start(bool withWindow, bool fitsDisplay = false);
     static bool IsStarted();
 

@@ -98,7 +98,7 @@ TEST_F(WindowTest, FitsOnSmallDisplay) {
     GTEST_FLAG_SET(death_test_style, "threadsafe");
     const auto start = [] {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
-        CHECK_THAT(Graphics::Start(true, true) && Screen::Width() == 409 && Screen::Height() == 728);
+        CHECK_THAT(Graphics::Start(true, true) && Screen::Width() == 383 && Screen::Height() == 682);
         return 0;
     };
     EXPECT_EXIT(std::_Exit(start()), testing::ExitedWithCode(0), "");
