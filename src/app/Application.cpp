@@ -14,10 +14,12 @@
 #include "engine/base/Time.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Texture.h"
 #include "engine/render/Window.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
+#include "engine/store/Files.h"
 #include "platform/desktop/PhoneSettings.h"
 #include "platform/device/SplashHelper.h"
 #include "tools/recording/RecordingMenu.h"
@@ -85,10 +87,13 @@ void Application::ConfigureMemory() {
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
 }
 
-/// Shows the loading screen's image immediately, since creating the loading screen itself takes a while.
+/// Shows the loading screen's image immediately, since creating the loading screen itself takes a while. The
+/// window's icon comes after it.
 static void ShowSplash() {
     Modules::General::SplashHelper splash;
     if (const Texture* image = splash.LoadSplash()) Graphics::ShowImage(*image, splash.SplashSize());
+    if (const auto icon = Resources::FindFile("Textures/Popups/Reminder"))
+        Window::SetIcon(*Texture::FromPng(Files::ReadText(*icon).value_or("")));
 }
 
 Application::Application(const Options& options) {

@@ -5,6 +5,7 @@
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
+#include "engine/render/Texture.h"
 
 namespace Engine {
 
@@ -65,6 +66,17 @@ void CorrectButton(SDL_Window* window) {
 }
 
 }  // namespace
+
+void Window::SetIcon(const Texture& image) {
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormat(0, image.Width(), image.Height(), 32, SDL_PIXELFORMAT_RGBA32);
+    if (!icon) return;
+    auto* target = static_cast<uint8_t*>(icon->pixels);
+    const size_t row = static_cast<size_t>(image.Width()) * 4;
+    for (size_t end = image.pixels.size(); end > 0; end -= row)
+        target = std::copy_n(&image.pixels[end - row], row, target);  // top row first
+    SDL_SetWindowIcon(SDL_GL_GetCurrentWindow(), icon);
+    SDL_FreeSurface(icon);
+}
 
 void Window::PumpEvents() {
     if (!IsOpen()) return;
