@@ -49,25 +49,25 @@ Task<> CommonAppHost::RunAsync() {
 }
 
 void CommonAppHost::ProcessAppLaunch() {
-    if (isLaunched) return;
-    isLaunched = true;
+    if (state != State::Stopped) return;
+    state = State::Launching;
     parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppLaunch(); });
     OnAppLaunch();
-    canResume = true;
+    state = State::Paused;
     ProcessAppResume();
 }
 
 void CommonAppHost::ProcessAppResume() {
-    if (!isLaunched || !canResume || !isPaused) return;
-    isPaused = false;
+    if (state != State::Paused) return;
+    state = State::Running;
     parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppResume(); });
     OnAppResume();
 }
 
 std::vector<std::exception_ptr> CommonAppHost::PauseAll() {
     std::vector<std::exception_ptr> errors;
-    if (!isLaunched || isPaused) return errors;
-    isPaused = true;
+    if (state != State::Running) return errors;
+    state = State::Paused;
     Collect(errors, [&] { OnAppPause(); });
     parts.appLifecycleDispatcher->EnumerateBackwardSafely([](IAppLifecycleHandler& each) { each.OnAppPause(); }, errors);
     return errors;
@@ -76,12 +76,12 @@ std::vector<std::exception_ptr> CommonAppHost::PauseAll() {
 void CommonAppHost::ProcessAppPause() { ThrowAll(PauseAll()); }
 
 void CommonAppHost::ProcessAppQuit() {
-    if (!isLaunched) return;
+    if (state == State::Stopped) return;
     const auto self = shared_from_this();  // handlers may release the last other reference
     std::vector<std::exception_ptr> errors = PauseAll();
     Collect(errors, [&] { OnAppQuit(); });
     parts.appLifecycleDispatcher->EnumerateBackwardSafely([](IAppLifecycleHandler& each) { each.OnAppQuit(); }, errors);
-    isLaunched = false;
+    state = State::Stopped;
     AppHost::DetachAppHost(self);
     if (appHostBehaviour) Destroy(&appHostBehaviour->Owner());
     ThrowAll(std::move(errors));

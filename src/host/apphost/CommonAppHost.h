@@ -46,14 +46,14 @@ protected:
     virtual void OnAppQuit() { AppQuit.Raise(); }
 
 private:
+    enum class State { Stopped, Launching, Paused, Running };
+
     std::vector<std::exception_ptr> PauseAll();
 
     const Parts parts;
     Engine::Ref<CommonAppHostBehaviour> appHostBehaviour;
     std::shared_ptr<Storage::IStorageService> storageService;
-    bool isLaunched = false;
-    bool canResume = false;  // only once all handlers have been launched
-    bool isPaused = true;
+    State state = State::Stopped;  // stays Launching if a handler fails, since those after it were never launched
 
     REFLECT(CommonAppHost, Engine::Object)
 };
