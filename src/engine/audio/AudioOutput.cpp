@@ -3,7 +3,6 @@
 #define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
 
-#include <cstdio>
 #include <cstdlib>
 #include <numbers>
 
@@ -52,9 +51,7 @@ AudioOutput::AudioOutput(ALCdevice* device, ALCcontext* context, bool intoMemory
     : device(device), context(context), intoMemory(intoMemory), voices(2 * VoiceCount) {
     alDistanceModel(AL_NONE);  // the volume already includes the effect of distance
     for (Voice& voice : voices) alGenSources(1, &voice.source);
-    int minorVersion = 0;
-    std::sscanf(alGetString(AL_VERSION), "1.1 ALSOFT 1.%d", &minorVersion);
-    if (minorVersion >= 22) positionalStereoGain = 0.5f;
+    if (std::string_view(alGetString(AL_VERSION)) >= "1.1 ALSOFT 1.22") positionalStereoGain = 0.5f;
 }
 
 AudioOutput::~AudioOutput() {
