@@ -124,6 +124,8 @@ bool Open(bool withWindow) {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     // It would also switch off the whole desktop's effects, which only helps games that fill the screen.
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    // After a click on another window, it would ignore the first press in this one, so grinding wouldn't start.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     if (withWindow && IsInvisibleFallback()) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
