@@ -7,6 +7,7 @@
 #include "engine/audio/AudioListener.h"
 #include "engine/audio/AudioOutput.h"
 #include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
 #include "engine/base/Program.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
@@ -106,6 +107,16 @@ void Audio::OpenOutput() {
     Program::Quitting().Add([] { State().output.reset(); });
 }
 
+/// The connection is lost if the sound server is restarted. Tries every second until the new one is ready.
+void Audio::Reconnect() {
+    AudioState& state = State();
+    for (AudioSource* source : state.sources) source->voice = 0;  // belongs to the previous output
+    state.output.reset();
+    state.output = AudioOutput::Open(false);
+    if (state.output) state.output->SetVolume(state.volume);
+    else MainThread::PostLater(1, &Reconnect);
+}
+
 float Audio::Volume() { return State().volume; }
 
 void Audio::SetVolume(float volume) {
@@ -187,6 +198,7 @@ void Audio::Update() {
         source->Advance(seconds);
     }
     state.lastListenerPosition = ListenerPosition();
+    if (state.output && !state.output->IsConnected()) Reconnect();
     if (!state.output) return;
 
     struct LiveSource {

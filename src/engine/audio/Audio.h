@@ -33,6 +33,7 @@ private:
     /// Like StopVoice, but the voice first plays the rest of the clip, instead of cutting off the last samples.
     static void ReleaseVoice(AudioSource& source);
     static void UpdateDoppler(AudioSource& source, double seconds);
+    static void Reconnect();
 };
 
 }  // namespace Engine

@@ -154,6 +154,12 @@ void AudioOutput::SetSuspended(bool value) {
     else alcDeviceResumeSOFT(device);
 }
 
+bool AudioOutput::IsConnected() const {
+    ALCint isConnected = 0;
+    alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+    return isConnected != 0;
+}
+
 void AudioOutput::Mix(size_t frames, std::vector<int16_t>& samples) {
     const size_t before = samples.size();
     samples.resize(before + frames * 2);

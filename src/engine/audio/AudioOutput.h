@@ -42,6 +42,8 @@ public:
     void EndChanges();
     void SetVolume(float volume);
     void SetSuspended(bool suspended);
+    /// False once the sound server has ended or the sound card was removed; from then on nothing is heard.
+    bool IsConnected() const;
 
     /// Appends that many frames of the mix, in stereo at OutputRate. Only for output into memory.
     void Mix(size_t frames, std::vector<int16_t>& samples);
