@@ -4,6 +4,7 @@
 #include <epoxy/gl.h>
 
 #include <chrono>
+#include <cmath>
 #include <cstring>
 
 #include "engine/base/Log.h"
@@ -200,7 +201,9 @@ void DrawWindowInSoftware(int width, int height) {
     state.frameTime += (seconds - state.frameTime) * 0.05;
     if (++state.frames < 60) return;
     const float oldScale = state.resolutionScale;
-    if (state.frameTime > 0.016) state.resolutionScale = std::max(oldScale * 0.85f, 0.5f);
+    // The time mostly depends on the number of pixels. In small steps, slow machines would need the whole first level.
+    if (state.frameTime > 0.016)
+        state.resolutionScale = std::max(oldScale * std::min(static_cast<float>(std::sqrt(0.016 / state.frameTime)), 0.85f), 0.5f);
     else if (state.frameTime < 0.008) state.resolutionScale = std::min(oldScale / 0.85f, 1.0f);
     if (state.resolutionScale != oldScale) state.frames = 0;
 }
