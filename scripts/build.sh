@@ -2,6 +2,10 @@
 set -eu
 exec >&2  # standard output is only for results
 
+# USB sticks and some archives lose which files are programs. On the stick itself, none can run.
+chmod +x play test bench 2> /dev/null || true
+[ -x play ] || { echo "Programs can't run in $PWD: copy the project to your home folder."; exit 1; }
+
 missing=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' |
   grep -vxFf - packages.txt | grep -v '^#' | xargs)
 if [ -n "$missing" ]; then
