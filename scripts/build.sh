@@ -11,7 +11,7 @@ missing=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^insta
 if [ -n "$missing" ]; then
   echo "Installing: $missing"
   # Unrelated repositories may be broken, and automatic updates may lock the package system for minutes.
-  install="apt-get update -qq; apt-get install -y -qq --no-install-recommends -o DPkg::Lock::Timeout=600 $missing"
+  install="apt-get update -qq; apt-get install -y --no-install-recommends -o DPkg::Lock::Timeout=600 $missing"
   $([ $EUID -eq 0 ] || echo sudo) sh -c "$install" || {
     echo "If you may not use sudo, install them as root:  su - -c '$install'"
     exit 1
