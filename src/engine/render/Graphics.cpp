@@ -109,7 +109,7 @@ bool IsInvisibleFallback() {
 void FitToDisplay() {
     SDL_Rect area;  // without panels; with several displays, some desktops report one that isn't on this display
     if (SDL_GetDisplayUsableBounds(0, &area) != 0 || SDL_RectEmpty(&area)) return;
-    const int height = std::min(area.h * 8 / 9, state.isSoftware ? Screen::Height() : area.h), width = height * 9 / 16;
+    const int height = std::min(area.h * 8 / 9, state.isSoftware ? Screen::Height() : area.w * 16 / 9), width = height * 9 / 16;
     SDL_SetWindowSize(state.window, width, height);
     SDL_SetWindowPosition(state.window, area.x + (area.w - width) / 2, area.y + (area.h - height) / 2);
 }
