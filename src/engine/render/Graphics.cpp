@@ -104,17 +104,24 @@ bool IsInvisibleFallback() {
     return (!requested || !*requested) && (current == "offscreen" || current == "dummy");
 }
 
+/// The window is hidden at first.
+SDL_Window* CreateWindow(int x, int y, int width, int height) {
+    constexpr Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    return SDL_CreateWindow(Program::ProductName().c_str(), x, y, width, height, flags);
+}
+
 /// Makes the window nearly as high as the display, in a phone's shape. Without a GPU, it isn't higher than the screen's
-/// size, since that would be too slow.
+/// size, since that would be too slow. Replaces the window, since the first frame in a resized one may have the old size.
 void FitToDisplay() {
     SDL_Rect area;  // without panels; with several displays, some desktops report one that isn't on this display
     if (SDL_GetDisplayUsableBounds(0, &area) != 0 || SDL_RectEmpty(&area)) return;
     const int height = std::min(area.h * 8 / 9, state.isSoftware ? Screen::Height() : area.w * 16 / 9), width = height * 9 / 16;
-    SDL_SetWindowSize(state.window, width, height);
-    SDL_SetWindowPosition(state.window, area.x + (area.w - width) / 2, area.y + (area.h - height) / 2);
+    SDL_Window* old = state.window;
+    state.window = CreateWindow(area.x + (area.w - width) / 2, area.y + (area.h - height) / 2, width, height);
+    SDL_GL_MakeCurrent(state.window, SDL_GL_GetCurrentContext());
+    SDL_DestroyWindow(old);  // only now, or SDL would also close the driver
 }
 
-/// The window is hidden at first.
 bool Open(bool withWindow) {
     if (!withWindow) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);  // players may have set another
@@ -137,9 +144,7 @@ bool Open(bool withWindow) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    constexpr Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    constexpr int centre = SDL_WINDOWPOS_CENTERED;
-    state.window = SDL_CreateWindow(Program::ProductName().c_str(), centre, centre, Screen::Width(), Screen::Height(), flags);
+    state.window = CreateWindow(SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, Screen::Width(), Screen::Height());
     if (state.window && SDL_GL_CreateContext(state.window)) return true;
     if (state.window) SDL_DestroyWindow(state.window);
     state.window = nullptr;

@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <epoxy/egl.h>
 #include <epoxy/gl.h>
 
 #include <cstdlib>
@@ -99,6 +100,9 @@ TEST_F(WindowTest, FitsOnSmallDisplay) {
     const auto start = [] {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
         CHECK_THAT(Graphics::Start(true, true) && Screen::Width() == 383 && Screen::Height() == 682);
+        EGLint width = 0;  // of the first frame
+        eglQuerySurface(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW), EGL_WIDTH, &width);
+        CHECK_THAT(width == 383);
         return 0;
     };
     EXPECT_EXIT(std::_Exit(start()), testing::ExitedWithCode(0), "");
