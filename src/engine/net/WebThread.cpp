@@ -31,7 +31,8 @@ struct WebThread::Transfer {
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_URL, url.c_str());
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
-        Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        const WebAddress address(url);
+        Set(CURLOPT_REDIR_PROTOCOLS_STR, address.scheme == "https" ? "https" : "http,https");  // stay encrypted
         Set(CURLOPT_FOLLOWLOCATION, 1L);  // without credentials if redirected to another host
         Set(CURLOPT_MAXREDIRS, 10L);
         Set(CURLOPT_ACCEPT_ENCODING, "identity");  // still decodes responses that are compressed regardless
@@ -39,7 +40,7 @@ struct WebThread::Transfer {
         Set(CURLOPT_CONNECTTIMEOUT, ConnectTimeout);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         Set(CURLOPT_LOW_SPEED_TIME, IdleTimeout);
-        if (WebAddress(url).IsLocalhost()) Set(CURLOPT_PROXY, "");
+        if (address.IsLocalhost()) Set(CURLOPT_PROXY, "");
         Set(CURLOPT_HEADERFUNCTION, &Transfer::ReceiveHeader);
         Set(CURLOPT_HEADERDATA, this);
         Set(CURLOPT_WRITEFUNCTION, &Transfer::ReceiveBody);
