@@ -102,15 +102,13 @@ Application::Application(const Options& options) {
     if (options.developer) Program::SetDevelopmentBuild(true);
     if (options.seed) Random::Seed(*options.seed);
     Screen::SetSize(options.width, options.height);
-    if (!Time::IsDriven()) {
-        if (!Graphics::Start(true, options.fitsDisplay)) throw InvalidOperationError("there is no display");
-        if (!options.mute) Audio::OpenOutput();
-    }
+    if (!Time::IsDriven() && !Graphics::Start(true, options.fitsDisplay)) throw InvalidOperationError("there is no display");
     Program::RunAtLoad();
     if (Window::IsOpen()) ShowSplash();
     if (options.interstitials) Ostrakit::PhoneSettings::Instance().hasInterstitials = true;
     auto* scene = Resources::Load<SceneObject>(options.scene);
     if (!scene) throw InvalidOperationError("there is no scene " + options.scene);
+    if (!Time::IsDriven() && !options.mute) Audio::OpenOutput();
     SceneObject* root = Instantiate(scene);
     if (root->Components().empty()) {  // it only groups the scene's objects, so remove it
         const std::vector<Transform*> objects = root->GetTransform().Children();
