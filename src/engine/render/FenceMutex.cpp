@@ -1,9 +1,12 @@
-// Works around a crash in the software renderer, in about one start of several hundred: its threads signal a
-// fence when a frame is finished. The waiting thread may then free the fence while the signalling thread is
+// Works around a crash in Mesa's software renderer (llvmpipe), in about one start of several hundred: its threads signal
+// a fence when a frame is finished. The waiting thread may then free the fence while the signalling thread is
 // still unlocking its mutex, and so writes to freed memory.
 //
 // This function takes precedence over the system's, also for the renderer, and waits until the mutex
-// is unlocked.
+// is unlocked. Other libraries never have to wait, since destroying a locked mutex is an error.
+//
+// Debian 12 and 13 need it, and newer versions of Mesa, too. It can go once lp_fence_signalled() in Mesa's lp_fence.c
+// locks the mutex before it reads the count.
 
 #include <dlfcn.h>
 #include <pthread.h>
