@@ -1,13 +1,7 @@
 #include <benchmark/benchmark.h>
-#include <cxxabi.h>
-#include <dlfcn.h>
 #include <epoxy/gl.h>
-#include <execinfo.h>
-#include <unistd.h>
 
-#include <csignal>
 #include <ctime>
-#include <map>
 #include <thread>
 
 #include "engine/render/Graphics.h"
@@ -24,82 +18,6 @@ using namespace Mirovane;
 namespace {
 
 constexpr double MaxFrameTime = 8;  // milliseconds; the other half of a frame is for the GPU and slower machines
-
-/// Samples the main thread's call stack four times per millisecond.
-class Profiler {
-public:
-    Profiler() {
-        void* first[1];
-        backtrace(first, 1);  // the first call loads a library, which isn't allowed in a signal handler
-        struct sigaction action {};
-        action.sa_flags = SA_RESTART;
-        action.sa_handler = [](int) {
-            if (count == samples.size()) return;
-            samples[count].length = backtrace(samples[count].addresses, MaxDepth);
-            ++count;
-        };
-        sigaction(SIGPROF, &action, nullptr);
-        sigevent toThisThread{};
-        toThisThread.sigev_notify = SIGEV_THREAD_ID;
-        toThisThread.sigev_signo = SIGPROF;
-        toThisThread._sigev_un._tid = gettid();
-        timer_create(CLOCK_MONOTONIC, &toThisThread, &timer);
-        const itimerspec interval{{0, 250'000}, {0, 250'000}};
-        timer_settime(timer, 0, &interval, nullptr);
-    }
-    ~Profiler() { timer_delete(timer); }
-
-    void Begin() {
-        void* addresses[MaxDepth];
-        outerDepth = backtrace(addresses, MaxDepth);
-        count = 0;
-    }
-
-    /// Prints the calls that took the time since Begin(), from the outermost inwards, as long as one takes at least a
-    /// third of it.
-    void Print() const {
-        const size_t all = count;
-        std::vector<const Sample*> inside;
-        for (size_t i = 0; i < all; ++i) inside.push_back(&samples[i]);
-        for (int depth = outerDepth;; ++depth) {
-            std::map<std::string, std::vector<const Sample*>> calls;
-            for (const Sample* sample : inside)
-                if (depth <= sample->length) calls[NameOf(sample->addresses[sample->length - depth])].push_back(sample);
-            const auto longest = std::ranges::max_element(calls, {}, [](const auto& call) { return call.second.size(); });
-            if (longest == calls.end() || longest->second.size() * 3 < all) return;
-            const auto& [name, callSamples] = *longest;
-            if (!name.empty()) fmt::print("    {:3}% {:.120}\n", callSamples.size() * 100 / all, name);
-            inside = std::vector(callSamples);
-        }
-    }
-
-private:
-    static constexpr int MaxDepth = 100;
-    struct Sample {
-        int length;
-        void* addresses[MaxDepth];
-    };
-
-    /// Without parameters. Empty for functions without a public symbol.
-    static std::string NameOf(void* address) {
-        Dl_info info;
-        if (!dladdr(address, &info) || !info.dli_sname) return "";
-        const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, nullptr), &std::free);
-        if (!name) return info.dli_sname;
-        const std::string_view text = name.get();
-        int depth = 0;  // inside template arguments, which can have parameters themselves
-        for (size_t i = 1; i < text.size(); ++i) {
-            depth += (text[i] == '<') - (text[i] == '>');
-            if (text[i] == '(' && depth == 0) return std::string(text.substr(0, i));
-        }
-        return std::string(text);
-    }
-
-    static inline std::array<Sample, 1000> samples;
-    static inline std::atomic<size_t> count = 0;
-    timer_t timer;
-    int outerDepth = 0;  // depth of the call stack in Begin()
-};
 
 double ProcessorTime() {
     timespec now;
@@ -138,7 +56,6 @@ public:
 
 private:
     void Frame() override {
-        profiler.Begin();
         const double begin = ProcessorTime();
         Play::Frame();
         const double step = ProcessorTime() - begin;
@@ -150,22 +67,19 @@ private:
             ++late;
             fmt::print("Level {}, {}, frame {}: {:.1f} ms, {:.1f} of them for drawing\n",
                        ServicesHub::Instance().PlayerDataService().CurrentLevel(), EnumName(State()), frames, took, took - step);
-            profiler.Print();
         }
         // Lets worker threads continue, with a quarter of the time that they have in a real game.
         next = std::max(next + std::chrono::microseconds(16'667 / 4), std::chrono::steady_clock::now());
         std::this_thread::sleep_until(next);
     }
 
-    Profiler profiler;
     std::chrono::steady_clock::time_point next;
 };
 
 }  // namespace
 
 /// Plays the first levels and all screens between them, each seen for the first time. Prints the frames that take the
-/// main thread too long, with the calls that took the time. Only the main thread's CPU time counts, so a busy machine
-/// makes little difference.
+/// main thread too long. Only its CPU time counts, so a busy machine makes little difference.
 static void FirstLevels(benchmark::State& state) {
     Application::ConfigureMemory();
     Resources::SetFolders({SOURCE_DIR "/content", BINARY_DIR "/content"});
