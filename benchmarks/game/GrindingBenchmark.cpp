@@ -41,7 +41,7 @@ void GrindingFrame(benchmark::State& state, GrindableType type) {
         Modules::General::Services::CreateServiceSingleton<IAbTestService, AbTest::AbTestService>(abTests);
         return true;
     }();
-    benchmark::DoNotOptimize(isReady);
+    (void)isReady;
     HeldFinger finger;
     StickInputRepository::Instance().Add(finger);
     SceneObject* level = SceneObject::Create("Level");
