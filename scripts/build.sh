@@ -27,10 +27,12 @@ exec 9> build/lock
 flock -n 9 || { echo "Waiting for another build to finish."; flock 9; }
 
 folder=build/$1
-# A build contains its location, so it is useless once the project was moved, renamed or copied.
-if [ ! -f "$folder/build.ninja" ] || ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
+# A build is useless once the project was moved, renamed or copied, or the compiler was updated.
+made_for="$PWD, $(c++ --version | head -1)"
+if [ "$(cat "$folder/made_for" 2> /dev/null)" != "$made_for" ]; then
   echo "The first build takes several minutes."
   rm -rf "$folder"
   cmake --log-level=WARNING -S . -B "$folder" -G Ninja -DSANITIZE="$([ "$1" = sanitize ] && echo ON || echo OFF)"
+  echo "$made_for" > "$folder/made_for"
 fi
 cmake --build "$folder" --target "$2" -- $([ -t 2 ] || echo --quiet)  # no progress in log files
