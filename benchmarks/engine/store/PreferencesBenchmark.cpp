@@ -14,6 +14,7 @@ struct FilledPreferences {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "mirovane_preferences_benchmark";
     FilledPreferences() {
         Program::SetDataFolder(folder);
+        std::filesystem::create_directories(folder);  // the previous run removed it
         for (int i = 0; i < 500; ++i) Preferences::SetString("some_longer_key_" + std::to_string(i), "value " + std::to_string(i));
     }
     ~FilledPreferences() {
