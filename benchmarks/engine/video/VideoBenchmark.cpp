@@ -27,8 +27,7 @@ static void FrameWithVideo(benchmark::State& state) {
     Screen::SetSize(1, 1);
     SceneObject* canvas = SceneObject::Create("Canvas");
     canvas->AddComponent<Canvas>();
-    SceneObject* object = SceneObject::Create("Video");
-    object->GetTransform().SetParent(&canvas->GetTransform());
+    SceneObject* object = SceneObject::CreateRect("Video", &canvas->GetTransform());
     auto* image = object->AddComponent<RawImage>();
     auto* player = object->AddComponent<VideoPlayer>();
     player->url = "Videos/PiggyHop.mp4";
