@@ -13,7 +13,9 @@ namespace Tweens = Engine::Tweens;
 void UiBaseItem::OnWake() {
     if (animator) animator->keepsState = true;
     canvasGroup = GetComponent<Engine::CanvasGroup>();
-    SetUiCamera(UiManager::Instance()->UiCamera());
+    const UiManager* manager = UiManager::Instance();
+    if (!manager) throw Engine::InvalidOperationError("There is no UiManager in the scene");
+    SetUiCamera(manager->UiCamera());
 }
 
 void UiBaseItem::OnDisable() { Tweens::Kill(this); }

@@ -55,6 +55,11 @@ protected:
     }
 };
 
+TEST_F(UiKitTest, ReportsPopupWithoutManager) {
+    ExpectLog("There is no UiManager in the scene");
+    SceneObject::Create("Popup")->AddComponent<KitTest::Popup>();
+}
+
 TEST_F(UiManagerTest, StacksPopupsAndHidesTopmostFirst) {
     EXPECT_TRUE(isRegistered);
     UiPopupManager& popups = manager->PopupManager();
