@@ -120,6 +120,16 @@ TEST_F(ShowsTest, PlaysDueShowsInOrder) {
     EXPECT_EQ(Hub().Trophies().GetLevelTrophyInLobby(TrophyType::Boss_Phone), 1);
 }
 
+TEST_F(ShowsTest, NewTrophyIsNotInItsPlaceBeforeItFalls) {
+    BootAtLevelEnd();
+    Hub().Trophies().IncrementLevelTrophy(TrophyType::Boss_Phone);
+    EventRecorder recorder(Events());
+    ASSERT_TRUE(Fair().TryShowUnlock());
+    for (int i = 0; i < 600 && (recorder.names.empty() || recorder.names.back() != "trophy"); ++i) RunFrames(1);
+    const Transform* place = Park()->GetTransform().Find("Trophies/Roots/Boss_Phone/Object");
+    EXPECT_GT(place->Owner().GetComponentInChildren<Animator>()->GetTransform().LocalPosition().y, 3);
+}
+
 TEST_F(ShowsTest, ParkOpensAtNewItem) {
     BootAtLevelEnd();
     BuildAllBefore("Balloons");
