@@ -1,6 +1,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/scene/Scene.h"
 #include "engine/tween/TweenNode.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/AbTestData.h"
@@ -11,6 +12,7 @@
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelService.h"
+#include "game/minigun/MinigunShotModeController.h"
 #include "game/shop/ShopService.h"
 #include "game/targets/TargetDef.h"
 #include "game/ua/UaService.h"
@@ -96,6 +98,22 @@ TEST_F(LevelsTest, EarlyPressCountsOnceInputIsAccepted) {
     minigun.RunUntil([] { return Play::State() == GameStateType::ShootingGallery; });
     minigun.Press(Middle);
     EXPECT_TRUE(minigun.RunUntil([] { return Play::State() == GameStateType::Result; }));
+}
+
+TEST_F(LevelsTest, MinigunHintStaysAwayAfterTheLastTarget) {
+    Play game({.level = 6});
+    game.Grind();
+    ASSERT_TRUE(game.RunUntil([] { return Play::Find("Gui_Screens_ShootingGalleryMinigun/Hold"); }));
+    const Ref<CanvasGroup> hint = Play::Find("Gui_Screens_ShootingGalleryMinigun/Hold")->GetComponent<CanvasGroup>();
+    const MinigunShotModeController* mode = ServicesHub::Instance().LevelService().ActiveLevel()->MinigunShotModeController();
+    const auto isWon = [&] { return mode->TargetsDestroyed() >= mode->TargetsNeedDestroy(); };
+    for (int shot = 0; shot < 60 && !isWon(); ++shot) {
+        game.Tap(Middle);  // the button is up again before the shot arrives
+        game.RunUntil(isWon, 2);
+    }
+    ASSERT_TRUE(isWon());
+    game.Run(0.1);
+    EXPECT_FALSE(game.RunUntil([&] { return hint && hint->alpha > 0; }, 5));
 }
 
 TEST_F(LevelsTest, WholeSequenceDoesNotLeak) {

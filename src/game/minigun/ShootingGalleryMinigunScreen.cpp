@@ -58,6 +58,8 @@ void ShootingGalleryMinigunScreen::UpdateCounters() {
     targetsNow = now;
     targetsNeed = need;
     targetsCounter->text = fmt::format("{}/{}", now, need);
+    // The last target may fall after the player let go, when the hint is already on its way.
+    if (now >= need) SetVisibleTapToShot(false, 0, 0);
 }
 
 void ShootingGalleryMinigunScreen::SetVisibleTapToShot(bool visible, float duration, float interval) {
