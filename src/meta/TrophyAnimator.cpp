@@ -2,14 +2,11 @@
 
 namespace Modules::Meta {
 
+/// Without an animation, raises the event immediately, since a show may be waiting for it.
 void TrophyAnimator::Appear(const char* trigger) {
-    if (trophyAnimator->SetTrigger(trigger)) trophyAnimator->Update(0);  // or it would already be in its place for a frame
-    else AppearanceExit.Raise(this);                                     // a show may be waiting for it
+    if (!trophyAnimator->SetTrigger(trigger)) AppearanceExit.Raise(this);
 }
 
-void TrophyAnimator::RunIdle() {
-    trophyAnimator->SetTrigger("Idle");
-    trophyAnimator->Update(0);
-}
+void TrophyAnimator::RunIdle() { trophyAnimator->SetTrigger("Idle"); }
 
 }  // namespace Modules::Meta

@@ -31,10 +31,15 @@ static std::vector<Animator*>& Running() {
     return *running;
 }
 
-void Animator::RunAll() {
+/// A copy, since an event may activate or deactivate any of them.
+static const std::vector<Animator*>& RunningSnapshot() {
     static auto* snapshot = new std::vector<Animator*>();
-    *snapshot = Running();  // an event may activate or deactivate any of them
-    for (Animator* animator : *snapshot) {
+    *snapshot = Running();
+    return *snapshot;
+}
+
+void Animator::RunAll() {
+    for (Animator* animator : RunningSnapshot()) {
         const float delta = animator->unscaledTime ? Time::UnscaledDelta() : Time::Delta();
         if (delta > 0) animator->Update(delta * animator->speed);
     }
@@ -73,6 +78,7 @@ struct Animator::Playback {
     /// Incremented by everything that takes over this animator, such as Update. If it changes during a callback, the
     /// caller stops.
     unsigned interruptions = 0;
+    bool isChanged = false;  // a parameter was set since the last update
 
     Playback(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {
         for (const auto& [name, kind] : controller.parameters) values.push_back({Hash(name), kind});
@@ -266,6 +272,7 @@ struct Animator::Playback {
 
     void Update(double seconds) {
         ++interruptions;
+        isChanged = false;
         if (!Enter() || !Step(seconds)) return;
         // A long frame may pass through several states. The limit prevents an endless loop in a cycle of states.
         for (int i = 0; i < 8; ++i) {
@@ -320,6 +327,15 @@ struct Animator::Playback {
     }
 };
 
+void Animator::RunChanged() {
+    for (Animator* animator : RunningSnapshot()) {
+        const Playback* at = animator->EnsurePlayback();
+        double late = 0;
+        // Without a transition, an update would only overwrite what tweens have set.
+        if (at && at->isChanged && at->FindTransition(late)) animator->Update(0);
+    }
+}
+
 int Animator::Hash(std::string_view name) {
     uint32_t hash = 2166136261u;  // FNV-1a
     for (const char c : name) hash = (hash ^ static_cast<unsigned char>(c)) * 16777619u;
@@ -359,6 +375,7 @@ bool Animator::Set(const Parameter& parameter, float number) {
     if (Playback* at = EnsurePlayback())
         for (Playback::Value& value : at->values)
             if (value.hash == parameter.hash) {
+                at->isChanged |= value.number != number;
                 value.number = number;
                 return true;
             }

@@ -62,6 +62,9 @@ public:
 
     /// Called by the frame loop.
     static void RunAll();
+    /// Called by the frame loop after the tweens. Applies parameters that were set since the animator ran, so that what a
+    /// callback activates and triggers doesn't show its old pose for a frame.
+    static void RunChanged();
 
 protected:
     void OnEnable() override;

@@ -79,6 +79,7 @@ void FrameLoop::Run(double realDelta) {
         RunStep([] { PhysicsWorld::Get().Dynamics().ApplyPoses(); });
         RunStep([] { TweenList::Run(false); });
         RunStep([] { TweenList::Run(true); });  // the late ones
+        RunStep(&Animator::RunChanged);
         Scene::RunLateUpdates();
     }
     Scene::RunDestroys();

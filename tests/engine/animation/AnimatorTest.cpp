@@ -115,6 +115,17 @@ TEST_F(AnimatorTest, UpdateZeroAppliesPendingTriggers) {
     EXPECT_EQ(animator->CurrentState(), "Swing");
 }
 
+TEST_F(AnimatorTest, TriggersSetByTweensApplyInSameFrame) {
+    door->Owner().SetActive(false);
+    Tweens::Sequence(door).Then([this] {
+        door->Owner().SetActive(true);
+        animator->SetTrigger("open");
+    });
+    RunFrames(1);
+    EXPECT_TRUE(door->Owner().IsActive());
+    EXPECT_EQ(door->Alpha(), 0);
+}
+
 TEST_F(AnimatorTest, CallsEachEventOnceAtAnyFrameRate) {
     for (const double frame : {1.0 / 144, 1.0 / 20, 0.3}) {
         SCOPED_TRACE(frame);
