@@ -95,6 +95,27 @@ TEST_P(HoldHintTest, ContinuesAfterEarlyRelease) {
     game.Release();
 }
 
+/// The object is still ground in the frame of the release, which may be all that was missing.
+TEST_P(HoldHintTest, NeverAsksToLetGoAfterRelease) {
+    const auto isDone = [] {
+        return ServicesHub::Instance().LevelService().ActiveLevel()->GrindingController()->IsAutoLaunchProgressAchieved();
+    };
+    std::optional<Play> game;
+    const auto press = [&] {
+        game.emplace(At(1));
+        game->WaitForGrinding();
+        game->Press(Middle);
+    };
+    press();
+    int frames = 0;
+    for (; !isDone() && frames < 10 * GetParam(); ++frames) game->Step();
+    press();
+    game->Step(frames - 1);
+    game->Release();
+    game->Run(1);
+    EXPECT_FALSE(IsShown("LetGo"));
+}
+
 TEST_P(HoldHintTest, ExperiencedPlayersSeeItOnlyWhenIdle) {
     Play game(At(4));
     game.WaitForGrinding();

@@ -27,10 +27,9 @@ HoldHint::Pose HoldHint::Choose(bool isTouching) {
     const bool isSteered = grindable && grindable->IsSteered();
     if (isSteered) menu->SetActive(false);
     if (menu->IsActive() || !progress || !progress->IsEnabled()) return Pose::Hidden;
-    const bool isDone = level->GrindingController()->IsAutoLaunchProgressAchieved();
-    if (!isTouching && !isDone) return isSteered ? Pose::Drag : Pose::Press;
+    if (!isTouching) return isSteered ? Pose::Drag : Pose::Press;
     if (playerData->CurrentLevel() > LevelsToLearn) return Pose::Hidden;
-    if (isDone) return Pose::LetGo;
+    if (level->GrindingController()->IsAutoLaunchProgressAchieved()) return Pose::LetGo;
     return isSteered ? Pose::Drag : Pose::Hold;
 }
 
