@@ -29,8 +29,9 @@ void Button::OnDisable() {
     MoveFace(0);
 }
 
+/// Canvas groups don't matter here: they are disabled whenever a screen fades.
 void Button::ShowState() {
-    const bool isDisabled = !IsInteractable();
+    const bool isDisabled = !interactable;
     if (std::exchange(looksDisabled, isDisabled) == isDisabled) return;
     const auto update = [isDisabled](Image* target, Ref<Sprite>& enabled, const Ref<Sprite>& disabled) {
         if (!target || !disabled) return;

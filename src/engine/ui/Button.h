@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// A clickable button. Its face moves down while pressed. It looks different while it isn't interactable.
+/// A clickable button. Its face moves down while pressed. It looks different while `interactable` is false.
 ///
 ///     Listen(button->Click, &SettingsPopup::CloseButton_OnClick);
 class Button : public CanvasElement,
@@ -20,7 +20,7 @@ public:
 
     Ref<RectTransform> face;  // moves down while pressed
     float pressDepth = 11;    // by this distance
-    Ref<Image> image;         // shows another sprite while the button isn't interactable
+    Ref<Image> image;         // shows another sprite while `interactable` is false
     Ref<Sprite> disabledSprite;
     Ref<Image> faceImage;
     Ref<Sprite> disabledFaceSprite;

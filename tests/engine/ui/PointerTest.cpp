@@ -61,6 +61,18 @@ TEST_F(PointerTest, ClicksOnlyInnermostButton) {
     EXPECT_THAT(TakeEvents(), ElementsAre());
 }
 
+TEST_F(PointerTest, ButtonsKeepTheirLookWhileScreenFades) {
+    auto* button = Add<Image>("button", canvas)->Owner().AddComponent<Button>();
+    button->image = button->GetComponent<Image>();
+    button->disabledSprite = Resources::Load<Sprite>("Textures/UI/ButtonOff");
+    canvas->Owner().AddComponent<CanvasGroup>()->interactable = false;
+    RunFrames(1);
+    EXPECT_FALSE(button->image->sprite);
+    button->interactable = false;
+    RunFrames(1);
+    EXPECT_EQ(button->image->sprite, button->disabledSprite);
+}
+
 TEST_F(PointerTest, TreatsDoubleClickAsOneClick) {
     Image* image = Add<Image>("opens", canvas);
     image->Owner().AddComponent<Button>()->Click.Add([&] {
