@@ -20,7 +20,8 @@ void RoomDissolve::OnEnable() {
 void RoomDissolve::ScreenBase_OnShowScreen(ScreenType type) {
     const ScreenType previous = std::exchange(lastScreen, type);
     const bool doesCameraMove = type == ScreenType::ShootingGallery || type == ScreenType::ShootingGalleryMinigun ||
-                                (type == ScreenType::Grinding && previous == ScreenType::ShootingGallery);
+                                (type == ScreenType::Grinding && previous == ScreenType::ShootingGallery) ||
+                                (type == ScreenType::FunFair && previous == ScreenType::FunFair);
     if (previous != ScreenType::None && !doesCameraMove) FadeLastFrame(true);  // at the start the loading screen fades instead
 }
 

@@ -6,8 +6,8 @@
 
 namespace Mirovane {
 
-/// Cross-fades from the last frame of a room to the next room. Does nothing within a level, where the camera
-/// moves instead.
+/// Cross-fades from the last frame of a room to the next room. Does nothing within a level or the fun fair, where
+/// the camera moves instead.
 class RoomDissolve final : public Component {
 public:
     /// Call this when a panel that covers a room disappears without an animation. Unlike a new room, which the player
