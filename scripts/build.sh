@@ -23,6 +23,10 @@ export -n $(compgen -e)
 export HOME TERM PATH=/usr/local/bin:/usr/bin:/bin
 
 mkdir -p build
+if [ -n "$(find build ! -writable -print -quit)" ]; then
+  echo "You may not change $PWD/build, probably because it was once built with sudo. Delete it:  sudo rm -r build"
+  exit 1
+fi
 exec 9> build/lock
 flock -n 9 || { echo "Waiting for another build to finish."; flock 9; }
 
