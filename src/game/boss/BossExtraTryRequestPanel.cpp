@@ -2,6 +2,7 @@
 
 #include "engine/ui/UiTweens.h"
 #include "framework/Services.h"
+#include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
@@ -51,7 +52,10 @@ void BossExtraTryRequestPanel::RespondAndHide(const BossExtraTryResult& extraTry
     adsButton->SetEnabled(false);
     freeButton->SetEnabled(false);
     Tweens::Kill(this);
-    Tweens::Sequence(this).Append(Tweens::Fade(canvasGroup, 0, FadeDuration)).Then([this] { canvasGroup->Owner().SetActive(false); });
+    // The next object to grind replaces the screen immediately.
+    GetTransform().SetParent(&GameManager::Instance()->LateGuiRoot()->GetTransform(), false);
+    canvasGroup->blocksInput = false;
+    Tweens::Sequence(this).Append(Tweens::Fade(canvasGroup, 0, FadeDuration)).Then([this] { Destroy(&Owner()); });
     gameEventService->BossEvents().RespondOnExtraTry(extraTryResult);
 }
 
