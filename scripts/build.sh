@@ -23,8 +23,8 @@ export -n $(compgen -e)
 export HOME TERM PATH=/usr/local/bin:/usr/bin:/bin
 
 mkdir -p build
-if [ -n "$(find build ! -writable -print -quit)" ]; then
-  echo "You may not change $PWD/build, probably because it was once built with sudo. Delete it:  sudo rm -r build"
+if [ -n "$(find build -user root ! -writable -print -quit)" ]; then
+  echo "You may not change $PWD/build, because it was once built with sudo. Delete it:  sudo rm -r build"
   exit 1
 fi
 exec 9> build/lock
