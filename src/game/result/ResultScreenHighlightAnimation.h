@@ -4,7 +4,8 @@
 
 namespace Mirovane {
 
-/// A pulsing, rotating light behind the rewards.
+/// A pulsing, rotating light behind the rewards. Nothing else may animate its scale: every pulse starts where the first
+/// one did.
 class ResultScreenHighlightAnimation final : public Component {
 protected:
     void OnWake() override;
