@@ -5,6 +5,7 @@
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/Paths.h"
+#include "game/gui/RoomDissolve.h"
 #include "game/gui/ScreenAnimations.h"
 
 namespace Mirovane {
@@ -40,7 +41,10 @@ void PopupBase::OnEnable() {
     for (Button* button : closeButtons) Listen(button->Click, &PopupBase::CloseButton_OnClick);
 }
 
-void PopupBase::CloseButton_OnClick() { ServicesHub::Instance().ScreenService().DestroyPopup(this); }
+void PopupBase::CloseButton_OnClick() {
+    RoomDissolve::Begin();
+    ServicesHub::Instance().ScreenService().DestroyPopup(this);
+}
 
 }  // namespace Mirovane
 
