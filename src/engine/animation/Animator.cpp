@@ -78,7 +78,6 @@ struct Animator::Playback {
     /// Incremented by everything that takes over this animator, such as Update. If it changes during a callback, the
     /// caller stops.
     unsigned interruptions = 0;
-    bool isChanged = false;  // a parameter was set since the last update
 
     Playback(Animator& animator, const AnimatorController& controller) : animator(animator), controller(controller) {
         for (const auto& [name, kind] : controller.parameters) values.push_back({Hash(name), kind});
@@ -272,7 +271,6 @@ struct Animator::Playback {
 
     void Update(double seconds) {
         ++interruptions;
-        isChanged = false;
         if (!Enter() || !Step(seconds)) return;
         // A long frame may pass through several states. The limit prevents an endless loop in a cycle of states.
         for (int i = 0; i < 8; ++i) {
@@ -332,7 +330,7 @@ void Animator::RunChanged() {
         const Playback* at = animator->EnsurePlayback();
         double late = 0;
         // Without a transition, an update would only overwrite what tweens have set.
-        if (at && at->isChanged && at->FindTransition(late)) animator->Update(0);
+        if (at && at->FindTransition(late)) animator->Update(0);
     }
 }
 
@@ -375,7 +373,6 @@ bool Animator::Set(const Parameter& parameter, float number) {
     if (Playback* at = EnsurePlayback())
         for (Playback::Value& value : at->values)
             if (value.hash == parameter.hash) {
-                at->isChanged |= value.number != number;
                 value.number = number;
                 return true;
             }
