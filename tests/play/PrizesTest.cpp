@@ -195,7 +195,7 @@ TEST_F(PrizesPlayTest, OpeningChestIsAtomic) {
 }
 
 TEST_F(PrizesPlayTest, ShopAndSingleChestAreAtomic) {
-    const auto expectOneMoreItem = [](std::optional<Play>& game, const char* button) {
+    const auto expectOneMoreItem = [](std::optional<Play>& game, const char* button, bool isFree) {
         KilledGame killed;
         const Wealth before = Wealth::Now();
         killed.Watch(*game, 0.1);
@@ -204,7 +204,7 @@ TEST_F(PrizesPlayTest, ShopAndSingleChestAreAtomic) {
         const Wealth after = Wealth::Now();
         EXPECT_EQ(after.items, before.items + 1);
         game.reset();
-        killed.ExpectOneOf(before, after);
+        killed.ExpectOneOf(isFree ? after : before, after);
     };
     std::optional<Play> game;
     const auto start = [&]() -> ServicesHub& {
@@ -218,13 +218,13 @@ TEST_F(PrizesPlayTest, ShopAndSingleChestAreAtomic) {
     hub->CurrencyService().EarnMoney(320);
     dynamic_cast<Gui::MetaShopScreen&>(*hub->ScreenService().ShowScreen(ScreenType::MetaShop)).Initialize();
     game->Run(1);
-    expectOneMoreItem(game, "Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton");
+    expectOneMoreItem(game, "Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton", false);
 
     hub = &start();
     auto& chest = dynamic_cast<Gui::SingleChestScreen&>(*hub->ScreenService().ShowScreen(ScreenType::SingleChest));
     chest.Initialize(hub->Chests().SingleChest().GetRewardItem());
     game->Run(1);
-    expectOneMoreItem(game, "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim");
+    expectOneMoreItem(game, "Gui_Screens_SingleChest/GuiSingleChest/Buttons/Claim", true);
 }
 
 TEST_F(PrizesPlayTest, SpinningWheelIsAtomic) {

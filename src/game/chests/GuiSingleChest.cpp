@@ -27,7 +27,9 @@ void GuiSingleChest::Initialize(const Data::RewardItemPtr& rewardItem, const Rew
     placement = rewardedVideoPlacement;
     onHide = onHideScreen;
     rewardButton->Owner().SetActive(settings.showAdsState == RewardedVideoShowingAdsState::Rewarded);
-    claimButton->Owner().SetActive(settings.showAdsState == RewardedVideoShowingAdsState::FreeReward);
+    const bool isFree = settings.showAdsState == RewardedVideoShowingAdsState::FreeReward;
+    claimButton->Owner().SetActive(isFree);
+    if (isFree) PaidPrizes::Add(*chestItem);  // it can't be declined, so it isn't lost if the game is closed now
     rewardButton->Initialize(placement);
 }
 
@@ -37,7 +39,7 @@ void GuiSingleChest::OpenChest(const std::optional<std::string>& adPlacement) {
     if (Data::RewardItemExtension::IsTicketsReward(chestItem)) {
         rewardTicketsPanel = RewardTicketsPanel::Create(*chestItem);
         Listen(rewardTicketsPanel->PrepareClose, &GuiSingleChest::HideScreen);
-        PaidPrizes::Add(*chestItem);
+        if (adPlacement) PaidPrizes::Add(*chestItem);
     } else {
         GiveChestItemReward(adPlacement);
     }

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Prizes that are already paid for, but not yet given, because the chest is still shaking or the wheel still turning.
+/// Prizes that are already paid for, but not yet given, because the chest is still closed or the wheel still turning.
 ///
 /// They are stored together with the payment. If the player leaves the room or the game is killed, they are given
 /// before the next level.
