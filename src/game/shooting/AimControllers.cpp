@@ -1,5 +1,6 @@
 #include "game/shooting/AimControllers.h"
 
+#include "engine/base/Time.h"
 #include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/ServicesHub.h"
@@ -76,7 +77,8 @@ void MortarAimController::OnUpdate() {
     if (isFinished || !level || !level->ShootingGalleryController()->CannonPower()) return;
     const float power = level->ShootingGalleryController()->CannonPower()->Power();
     const auto& rotations = levelData->MortarAimToRotation();
-    RotateZ(Lerp(rotations.at(AimZone::Yellow3), rotations.at(AimZone::Green), power));
+    raised = std::min(raised + Time::Delta() / 0.2f, 1.0f);
+    RotateZ(raised * Lerp(rotations.at(AimZone::Yellow3), rotations.at(AimZone::Green), power));
 }
 
 void MortarAimController::RotateZ(float angle) {

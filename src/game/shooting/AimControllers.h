@@ -82,6 +82,7 @@ private:
     void RotateZ(float angle);
 
     Ref<Transform> root;
+    float raised = 0;  // share of the aim's angle, so that the barrel doesn't jump out of its rest pose
     bool isFinished = false;
     ILevelService* levelService = nullptr;
     Data::MortarLevelAssetData* levelData = nullptr;
