@@ -25,8 +25,9 @@ void ShootingGalleryCameraController::OnEnable() {
 void ShootingGalleryCameraController::Shake() { CameraExtension::GetOrAddShakesContainer(*gameCamera)->Shake(0.3f, Vector3(0.5f), 10, 90); }
 
 void ShootingGalleryCameraController::PunchForward() {
-    const Vector3 forward = gameCamera->GetTransform().Forward();
-    CameraExtension::GetOrAddShakesContainer(*gameCamera)->Punch(0.3f, {forward.x, 0, forward.z}, 1, 1);
+    const Transform& camera = gameCamera->GetTransform();
+    const Vector3 forward = camera.InverseTransformDirection({camera.Forward().x, 0, camera.Forward().z});
+    CameraExtension::GetOrAddShakesContainer(*gameCamera)->Punch(0.3f, forward, 1, 1);
 }
 
 }  // namespace Mirovane
