@@ -127,10 +127,12 @@ const std::string& ShotCurveAimController::GetCurvePath(const std::vector<std::s
 void ShotCurveAimController::OnUpdate() {
     const LevelController* level = levelService->ActiveLevel();
     if (isFinishing || !level || !level->ShootingGalleryController()->CannonAngle()) return;
-    const float ratio = level->ShootingGalleryController()->CannonAngle()->GetLeftToRightRatio();
+    turned = std::min(turned + Time::Delta() / 0.3f, 1.0f);
+    const float ratio = Lerp(0.5f, level->ShootingGalleryController()->CannonAngle()->GetLeftToRightRatio(), turned);
     // Angles just above 0 and just below 360 are close to each other.
+    const float pitch = LerpAngle(leftRotationEulers.x, rightRotationEulers.x, ratio);
     lookRotationUtils->RotateWithLookRotationEulers(
-        {LerpAngle(leftRotationEulers.x, rightRotationEulers.x, ratio), LerpAngle(leftRotationEulers.y, rightRotationEulers.y, ratio), 0});
+        {LerpAngle(0, pitch, turned), LerpAngle(leftRotationEulers.y, rightRotationEulers.y, ratio), 0});
 }
 
 void ShotCurveAimController::FinishAim(const Action& onFinish) {

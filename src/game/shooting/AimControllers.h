@@ -111,6 +111,7 @@ private:
     std::optional<LookRotationUtils> lookRotationUtils;
     Ref<CurveShotPhysics> shotPhysics;
     Vector3 leftRotationEulers, rightRotationEulers;  // towards the first and the last curve
+    float turned = 0;                                 // share of the aim's angles, so that the barrel doesn't jump out of its rest pose
     bool isFinishing = false;
     REFLECT(ShotCurveAimController, Component)
 };
