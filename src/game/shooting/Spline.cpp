@@ -18,8 +18,8 @@ Spline::LinePoint Spline::At(float parameter) const {
         return points[static_cast<size_t>(i)];
     };
     const Vector3 a = point(span - 1), b = point(span), c = point(span + 1), d = point(span + 2);
-    const Vector3 square = a * 2.0f - b * 5.0f + c * 4.0f - d, cube = (b - c) * 3.0f + d - a;
-    return {b + ((c - a) * t + square * t * t + cube * t * t * t) * 0.5f, (c - a + square * 2.0f * t + cube * 3.0f * t * t) * 0.5f};
+    const Vector3 slope = (c - a) * 0.5f, bend = a - b * 2.0f + c, change = d - a + (b - c) * 3.0f;
+    return {(a + b * 4.0f + c) / 6.0f + slope * t + bend * (t * t / 2) + change * (t * t * t / 6), slope + bend * t + change * (t * t / 2)};
 }
 
 void Spline::Refresh() {

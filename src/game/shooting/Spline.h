@@ -3,7 +3,8 @@
 
 namespace Mirovane {
 
-/// A Catmull-Rom spline. Its points are in local space and set in templates; parameters run from 0 to 1.
+/// A cubic B-spline: it bends smoothly, so it passes near its points, but only through the first and the last one. They are
+/// in local space and set in templates; parameters run from 0 to 1.
 class Spline final : public Component {
 public:
     /// Must be called after its points or its transform have changed.
