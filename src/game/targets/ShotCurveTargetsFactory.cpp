@@ -20,7 +20,9 @@ void ShotCurveTargetsFactory::PrepareCreating() {
     for (int i = 0; i < TargetsCount; ++i) {
         const float distance = Lerp(CannonSafeDistance, spline.Length(), static_cast<float>(i) / (TargetsCount - 1));
         const float parameter = spline.DistanceToParameter(distance);
-        points.push_back({distance, spline.GetPoint(parameter), spline.GetOrientation(parameter)});
+        Vector3 position = spline.GetPoint(parameter);
+        position.y = Anchors().TargetsRoot()->Position().y;  // they stand on the floor, and the shot flies through their middle
+        points.push_back({distance, position, spline.GetOrientation(parameter)});
     }
     // The last one faces the cannon, whatever direction the curve has there.
     points.back().rotation = Anchors().TargetsRoot()->Rotation();
