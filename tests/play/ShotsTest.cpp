@@ -1,3 +1,5 @@
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/EventTrigger.h"
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
 #include "game/camera/CameraShakesContainer.h"
@@ -44,6 +46,16 @@ TEST_F(ShotsTest, EveryShotEnds) {
         SCOPED_TRACE(mortarLevel);
         EXPECT_THAT(ShootInEveryZone(mortarLevel), testing::Each(1));
     }
+}
+
+TEST_F(ShotsTest, TapCountsAsSoonAsGameAsksForIt) {
+    Play game({.level = 2});
+    game.GrindTo(48);
+    ASSERT_TRUE(game.RunUntil([] {
+        const SceneObject* hint = Play::Find("Gui_Screens_ShootingGallery/Tap");
+        return hint && hint->GetComponent<CanvasGroup>()->alpha == 1;
+    }));
+    EXPECT_TRUE(Play::Find("Gui_Screens_ShootingGallery/Touch")->GetComponent<EventTrigger>()->IsEnabled());
 }
 
 TEST_F(ShotsTest, CameraReturnsIfLevelRestartsDuringFlight) {

@@ -54,24 +54,20 @@ void ShootingGalleryScreen::SetCamera(ShootingGalleryCameraMode mode) {
 }
 
 void ShootingGalleryScreen::AwaitCamera() {
-    isAwaitingCamera = isBarAwaitingCamera = true;
+    isAwaitingCamera = true;
     cannonEventTrigger->SetEnabled(false);
     OnUpdate();
 }
 
 void ShootingGalleryScreen::OnUpdate() {
-    if (!isAwaitingCamera) return;
-    const auto& camera = *activeLevel->GetComponent<GrindingCameraController>();
-    if (isBarAwaitingCamera && camera.IsNearCannon()) SetBeforeShotControlsActive(true, false);
-    isAwaitingCamera = camera.IsMovingToCannon();
-    cannonEventTrigger->SetEnabled(!isAwaitingCamera);
+    if (isAwaitingCamera && activeLevel->GetComponent<GrindingCameraController>()->IsNearCannon()) SetBeforeShotControlsActive(true, false);
 }
 
 void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool instant) {
-    isAwaitingCamera = isBarAwaitingCamera = false;
+    isAwaitingCamera = false;
     cameraButton->Owner().SetActive(false);
     // Immediately, so that a second tap doesn't fire again.
-    cannonEventTrigger->SetEnabled(isActive);
+    cannonEventTrigger->SetEnabled(false);
     SceneObject& powerBar = powerBarCanvasGroup->Owner();
     if (isActive && shootingGalleryController->CannonPower()) powerBar.SetActive(true);
 
@@ -83,7 +79,8 @@ void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool inst
         .Append(Tweens::Fade(powerBarCanvasGroup, isActive ? 1.0f : 0.0f, fade))
         .Join(Tweens::Fade(tapPanel, isActive ? 1.0f : 0.0f, instant ? 0.0f : 0.2f))
         .Join(Tweens::PunchScale(powerBar, instant ? 0.0f : 0.2f, {.punch = punch, .vibrato = 10, .elasticity = 1}))
-        .Then([isActive, powerBar = Ref<SceneObject>(&powerBar)] {
+        .Then([isActive, trigger = cannonEventTrigger, powerBar = Ref<SceneObject>(&powerBar)] {
+            trigger->SetEnabled(isActive);
             powerBar->GetTransform().SetLocalScale(1);
             if (!isActive) powerBar->SetActive(false);
         });

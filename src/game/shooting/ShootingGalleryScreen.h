@@ -23,8 +23,9 @@ protected:
 
 private:
     void SetCamera(ShootingGalleryCameraMode mode);
-    /// Waits for the camera: shows the bar just before it is in position, then activates the touch zone.
+    /// Waits until the camera is almost in position. It arrives before the shot leaves the cannon.
     void AwaitCamera();
+    /// Taps count as soon as the controls are fully visible.
     void SetBeforeShotControlsActive(bool isActive, bool instant);
     void CannonEventTriggerEntry_Callback(const PointerEvent&);
     void CameraButton_Click();
@@ -42,7 +43,6 @@ private:
     Ref<Label> cameraButtonLabel;
     Ref<ShootingGalleryController> shootingGalleryController;
     bool isAwaitingCamera = false;
-    bool isBarAwaitingCamera = false;
     ShootingGalleryCameraMode cameraMode = ShootingGalleryCameraMode::None;
 
     REFLECT(ShootingGalleryScreen, ScreenBase, cannonEventTrigger, cameraButton, powerBarCanvasGroup, tapPanel, bossExtraTryPanel)
