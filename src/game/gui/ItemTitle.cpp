@@ -29,7 +29,8 @@ std::string TitleOf(const InventoryItem& item) {
         {"PlankMetallic", "METAL PLANK"}, {"Oscar", "GOLDEN STATUE"},  {"Spin", "SPINNING TOP"},     {"Pin", "BOWLING PIN"},
         {"Bat", "BASEBALL BAT"},          {"DarkBark", "DARK LOG"},    {"BrownBark", "BROWN LOG"},   {"GreyBark", "GREY LOG"},
         {"WhiteBark", "BIRCH LOG"},       {"Bark_00", "IVY LOG"},      {"Bark_01", "SPROUTING LOG"}, {"Rocket_01", "BLUE ROCKET"},
-        {"PisaTower", "LEANING TOWER"},   {"Column_01", "IVY COLUMN"}, {"Column_02", "PEDESTAL"},    {"WC", "TOILET"}};
+        {"PisaTower", "LEANING TOWER"},   {"Column_01", "IVY COLUMN"}, {"Column_02", "PEDESTAL"},    {"WC", "TOILET"},
+        {"IceBox", "ICE BLOCK"}};
     std::string name = item.ValueName();
     if (item.ItemType() == InventoryItemType::Target) name.erase(0, name.find('_') + 1);  // removes its set
     if (const auto special = specialTitles.find(name); special != specialTitles.end()) return special->second;
