@@ -13,8 +13,11 @@ namespace Engine {
 
 namespace {
 
-/// Configures OpenAL for low latency, unless the player has a configuration of their own.
+/// Configures OpenAL for low latency, unless the player has a configuration of their own, which it would override.
 void SetConfiguration() {
+    const char* home = std::getenv("HOME");
+    for (const char* own : {".alsoftrc", ".config/alsoft.conf"})
+        if (std::error_code ignored; home && std::filesystem::exists(std::filesystem::path(home) / own, ignored)) return;
     for (const std::filesystem::path& folder : Resources::Folders()) {
         const std::filesystem::path file = folder / "Sounds" / "Speakers.conf";
         if (std::filesystem::exists(file)) ::setenv("ALSOFT_CONF", file.c_str(), 0);
