@@ -254,6 +254,7 @@ void Play::PlayLevel() {
         } else if (State() == GameStateType::ShootingGallery && level()->ShootingGalleryController()->IsCannonLoaded()) {
             Shoot();
         } else {
+            TapObject("Gui_Screens_Roulette/Close");  // may open by itself before the level
             TapObject("Gui_Screens_ShootingGallery/BossExtraTry/Panel/Video/NoThanks");
             Run(0.5);
         }
