@@ -58,6 +58,19 @@ TEST_F(ShotsTest, TapCountsAsSoonAsGameAsksForIt) {
     EXPECT_TRUE(Play::Find("Gui_Screens_ShootingGallery/Touch")->GetComponent<EventTrigger>()->IsEnabled());
 }
 
+TEST_F(ShotsTest, ArrowStopsWhereItWasSeen) {
+    Play game({.level = 2, .frame = 1.0 / 15});
+    game.GrindTo(48);
+    ASSERT_TRUE(game.RunUntil([] {
+        const SceneObject* touch = Play::Find("Gui_Screens_ShootingGallery/Touch");
+        return touch && touch->GetComponent<EventTrigger>()->IsEnabled();
+    }));
+    const RectTransform* arrow = Play::Find("Gui_Screens_ShootingGallery/Aim/Power/Area/Arrow")->GetRectTransform();
+    const float seen = arrow->AnchorMin().y;
+    game.Tap(Middle);
+    EXPECT_FLOAT_EQ(arrow->AnchorMin().y, seen);
+}
+
 TEST_F(ShotsTest, CameraReturnsIfLevelRestartsDuringFlight) {
     for (const int level : {1, 3}) {  // the second one has a camera of its own
         SCOPED_TRACE(level);

@@ -8,7 +8,8 @@ namespace Mirovane {
 
 void CannonPowerBar::OnWake() { levelService = &ServicesHub::Instance().LevelService(); }
 
-void CannonPowerBar::OnUpdate() {
+// Late, so that a tap stops the arrow where the player has seen it.
+void CannonPowerBar::OnLateUpdate() {
     const LevelController* level = levelService->ActiveLevel();
     const auto* cannonPower = level && level->ShootingGalleryController() ? level->ShootingGalleryController()->CannonPower() : nullptr;
     if (!cannonPower) return;

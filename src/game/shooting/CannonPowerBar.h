@@ -12,7 +12,7 @@ namespace Mirovane {
 class CannonPowerBar final : public Component {
 protected:
     void OnWake() override;
-    void OnUpdate() override;
+    void OnLateUpdate() override;
 
 private:
     Ref<RectTransform> arrowRoot;
