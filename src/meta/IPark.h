@@ -14,7 +14,7 @@ public:
     float InertiaStopSpeed() const { return inertiaStopSpeed; }
 
 private:
-    float widthSensitivity = 0;  // world units for a drag across the whole screen
+    float widthSensitivity = 0;  // world units for a drag across a phone's screen
     float inertia = 0;           // fraction of the speed left after a second
     float inertiaStopSpeed = 0;  // screen widths per second
     REFLECT_RECORD(ScrollData, widthSensitivity, inertia, inertiaStopSpeed)

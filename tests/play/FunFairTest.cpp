@@ -45,6 +45,18 @@ TEST_F(FunFairPlayTest, ScrollsTheSameAtAnyFrameRate) {
     }
 }
 
+TEST_F(FunFairPlayTest, ScrollsTheSameInWideWindows) {
+    std::vector<Vector3> ends;
+    for (const int width : {540, 1707}) {
+        Play game({.level = 2, .frame = 1.0 / 30, .width = width});
+        OpenFair(game);
+        game.Press({0.5f, 0.5f});
+        game.DragTo({0.5f + 100.0f / static_cast<float>(width), 0.3f});
+        ends.push_back(CameraPosition());
+    }
+    EXPECT_LT(glm::distance(ends[0], ends[1]), 0.05f);
+}
+
 TEST_F(FunFairPlayTest, CameraReturnsFromCloseUpWithoutJump) {
     Play game({.level = 2});
     for (const char* item : {"Balloons", "Carousel", "CottonCandy", "Lights"})
