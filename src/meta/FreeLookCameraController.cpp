@@ -47,6 +47,7 @@ void FreeLookCameraController::OnTouchBegan() {
 
 void FreeLookCameraController::OnTouchEnded() {
     isTouching = false;
+    if (Tweens::IsAnyAlive(park->CameraRoot())) return;  // still moving: the second half of a double click
     if (isZooming) {
         isZooming = false;
         ZoomOut();

@@ -69,6 +69,8 @@ TEST_F(FunFairPlayTest, CameraReturnsFromCloseUpWithoutJump) {
         Vector2(GameManager::Instance()->GameCamera()->WorldToScreen(middle)) / Vector2(Screen::Width(), Screen::Height());
     const Vector3 start = CameraPosition();
     game.Tap(position);
+    game.Run(0.15);
+    game.Tap(position);  // a double click counts as one
     game.Run(1);
     Vector3 last = CameraPosition();
     ASSERT_GT(glm::distance(start, last), 3) << "the camera doesn't move closer";
