@@ -8,6 +8,7 @@ static std::vector<Light*>& Lights() {
 }
 
 Light* Light::Current() { return Lights().empty() ? nullptr : Lights().back(); }
+Light* Light::First() { return Lights().empty() ? nullptr : Lights().front(); }
 void Light::OnEnable() { Lights().push_back(this); }
 void Light::OnDisable() { std::erase(Lights(), this); }
 

@@ -13,6 +13,8 @@ public:
     float shadowStrength = 0.82f;  // share of sunlight that a shadow blocks
 
     static Light* Current();
+    /// The scene's own light, even while a room has another one.
+    static Light* First();
 
 protected:
     void OnEnable() override;

@@ -19,7 +19,7 @@ const Statics::Reset reset{[] { entries.clear(); }};
 
 void Show(const Daylight::Look& look) {
     Environment::Current() = look.environment;
-    if (Light* light = Light::Current()) {
+    if (Light* light = Light::First()) {
         light->color = look.sun;
         light->strength = look.sunStrength;
     }
@@ -28,7 +28,7 @@ void Show(const Daylight::Look& look) {
 
 void Daylight::Push(const Object& holder, const Look& look) {
     if (entries.empty()) {
-        const Light* light = Light::Current();
+        const Light* light = Light::First();
         entries.push_back({nullptr, {Environment::Current(), light ? light->color : White, light ? light->strength : 1}});
     }
     entries.push_back({&holder, look});

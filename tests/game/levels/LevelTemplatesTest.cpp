@@ -11,6 +11,7 @@
 #include "game/base/Paths.h"
 #include "game/levels/BossAnchors.h"
 #include "game/levels/LevelAnchors.h"
+#include "game/levels/LevelPalette.h"
 #include "game/levels/LevelsData.h"
 #include "game/shooting/LevelWall.h"
 
@@ -67,6 +68,13 @@ TEST_F(LevelTemplatesTest, DestroyedLevelRestoresLight) {
     Destroy(old);
     RunFrames(1);
     EXPECT_EQ(light(), second);
+    SceneObject* room = SceneObject::Create("Room");
+    room->SetActive(false);
+    room->AddComponent<LevelPalette>()->sunStrength = 2;
+    room->AddComponent<Light>();
+    room->SetActive(true);
+    DestroyNow(room);
+    EXPECT_EQ(light(), second) << "after a room with a light of its own";
     Destroy(level);
     RunFrames(1);
     EXPECT_EQ(light(), before);
