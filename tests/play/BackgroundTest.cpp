@@ -1,8 +1,11 @@
 #include "engine/base/Program.h"
 #include "engine/base/Text.h"
+#include "engine/base/Time.h"
 #include "engine/store/Files.h"
+#include "game/GameManager.h"
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
+#include "game/roulette/RouletteService.h"
 #include "platform/desktop/NotificationCenter.h"
 #include "play/Play.h"
 
@@ -50,4 +53,18 @@ TEST_F(BackgroundTest, MinimisingSavesAndSchedulesReminders) {
     Program::SetDataFolder(folder);
     EXPECT_THAT(Sessions(),
                 ElementsAre("session_start", "session_finish", "session_start", "session_finish", "session_start", "session_finish"));
+}
+
+TEST_F(BackgroundTest, WheelIsMarkedAfterReminderOfFreeSpin) {
+    Play game({.level = 9});
+    ASSERT_TRUE(game.WaitForGrinding());
+    Hc::Services::ServicesHub::Instance().RouletteService().SetFreeSpinUnavailable();
+    Mirovane::GameManager::Instance()->RequestGameState(Mirovane::GameStateType::Reset);
+    game.Run(1);
+    EXPECT_FALSE(Play::Find("MenuRight/Roulette/Mark"));
+    Program::SetMinimised(true);
+    Time::SkipWallClock(TimeSpan::FromSeconds(13 * 3600));
+    Program::SetMinimised(false);
+    game.Run(0.1);
+    EXPECT_TRUE(Play::Find("MenuRight/Roulette/Mark"));
 }

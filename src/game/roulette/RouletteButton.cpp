@@ -1,5 +1,6 @@
 #include "game/roulette/RouletteButton.h"
 
+#include "engine/base/Program.h"
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
@@ -16,6 +17,9 @@ void RouletteButton::OnWake() {
 void RouletteButton::OnEnable() {
     Listen(button->Click, &RouletteButton::Button_OnClick);
     Listen(ServicesHub::Instance().GameEventService().RouletteEvents().Refreshed, &RouletteButton::RouletteEvents_Refreshed);
+    Listen(Program::MinimisedChanged(), this, [this](bool isMinimised) {
+        if (!isMinimised) rouletteService->TryRefresh();  // a reminder of the free spin may have brought the player back
+    });
 }
 
 void RouletteButton::RouletteEvents_Refreshed() { notificationIcon->Owner().SetActive(rouletteService->IsRouletteRefreshed()); }
