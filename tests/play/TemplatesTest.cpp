@@ -5,6 +5,7 @@
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
 #include "engine/base/Json.h"
 #include "engine/base/Program.h"
+#include "engine/haptics/Haptics.h"
 #include "engine/render/Camera.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
@@ -12,6 +13,7 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
 #include "framework/Services.h"
+#include "framework/abstraction/ISoundManager.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "meta/DecorObject.h"
 #include "platform/desktop/PhoneSettings.h"
@@ -267,6 +269,18 @@ TEST_F(TemplatesTest, SettingsCanBeReopened) {
     }
     EXPECT_TRUE(game.TapObject("Templates_Menu/Start"));
     EXPECT_EQ(Current(), State::Game);
+}
+
+TEST_F(TemplatesTest, ButtonsKeepSavedSettings) {
+    Start();
+    Statistics().SetIsSoundEnabled(false);
+    Statistics().SetIsVibrationEnabled(false);
+    General::Services::SoundManager()->SetIsSoundEnabled(false);  // as when the program starts with these settings
+    FlowSequencer::Instance().SetState(State::Main);
+    game.Run(1);
+    EXPECT_TRUE(game.TapObject("Templates_Menu/Settings"));
+    EXPECT_FALSE(General::Services::SoundManager()->IsSoundEnabled());
+    EXPECT_THAT(Haptics::Played(), IsEmpty());
 }
 
 TEST_F(TemplatesTest, SkipsSingleChestWithoutVideo) {

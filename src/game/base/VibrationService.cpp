@@ -1,6 +1,8 @@
 #include "game/base/VibrationService.h"
 
 #include "engine/base/Time.h"
+#include "framework/Services.h"
+#include "framework/abstraction/IStatisticsManager.h"
 
 namespace Hc::Services {
 
@@ -21,7 +23,10 @@ bool VibrationPlayer::CanPlayVibrationType(HapticType type) const {
 VibrationService::VibrationService(std::shared_ptr<IPrefsService> prefs)
     : prefsService(std::move(prefs)), player(SceneObject::Create("VibrationPlayer")->AddComponent<VibrationPlayer>()) {}
 
-bool VibrationService::IsVibrationDisabled() { return prefsService->GetBool(PrefsKeys::IsVibrationDisabled, false); }
+bool VibrationService::IsVibrationDisabled() {
+    const auto* statistics = Modules::General::Services::StatisticsManager();  // other games have their settings there
+    return prefsService->GetBool(PrefsKeys::IsVibrationDisabled, statistics && !statistics->IsVibrationEnabled());
+}
 void VibrationService::SetIsVibrationDisabled(bool value) { prefsService->SetBool(PrefsKeys::IsVibrationDisabled, value); }
 
 }  // namespace Hc::Services

@@ -1,6 +1,8 @@
 #include "game/sound/SoundsServiceImpl.h"
 
 #include "audio/SoundManager.h"
+#include "framework/Services.h"
+#include "framework/abstraction/IStatisticsManager.h"
 
 namespace Hc::Services {
 
@@ -19,6 +21,16 @@ void SoundsServiceImpl::UpdateSwitches() {
     if (!sounds) return;
     sounds->SetIsMusicEnabled(IsMusicEnabled());
     sounds->SetIsSoundEnabled(IsSoundEnabled());
+}
+
+// Other games have this one's buttons in their screens, but their settings in a StatisticsManager.
+bool SoundsServiceImpl::IsMusicEnabled() {
+    const auto* statistics = Modules::General::Services::StatisticsManager();
+    return prefsService->GetBool(PrefsKeys::Sounds::MusicEnabled, !statistics || statistics->IsMusicEnabled());
+}
+bool SoundsServiceImpl::IsSoundEnabled() {
+    const auto* statistics = Modules::General::Services::StatisticsManager();
+    return prefsService->GetBool(PrefsKeys::Sounds::SoundEnabled, !statistics || statistics->IsSoundEnabled());
 }
 
 void SoundsServiceImpl::SetIsMusicEnabled(bool value) {

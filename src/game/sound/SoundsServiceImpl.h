@@ -14,9 +14,9 @@ namespace Hc::Services {
 class SoundsServiceImpl final : public Object, public ISoundsService {
 public:
     explicit SoundsServiceImpl(std::shared_ptr<IPrefsService> prefsService);
-    bool IsMusicEnabled() override { return prefsService->GetBool(PrefsKeys::Sounds::MusicEnabled, true); }
+    bool IsMusicEnabled() override;
     void SetIsMusicEnabled(bool value) override;
-    bool IsSoundEnabled() override { return prefsService->GetBool(PrefsKeys::Sounds::SoundEnabled, true); }
+    bool IsSoundEnabled() override;
     void SetIsSoundEnabled(bool value) override;
     AudioSourceWrapperPtr Play(const std::string& key, Delegate<void()> finishPlayCallback) override;
     void Pause(const AudioSourceWrapperPtr& source) override;
