@@ -157,15 +157,17 @@ std::vector<NotificationCenter::Notification> NotificationCenter::Shown() {
 
 void NotificationCenter::ShowDue() {
     std::vector<Notification> due;
+    const auto takeDue = [&due, now = Time::UtcNow()](const Notification& each) {
+        const DateTime time = each.fireTime.ToUtc();
+        if (time > now) return false;
+        // If the computer was asleep for days, all of them would appear at once, so leave out the outdated ones.
+        if (time.AddDays(1) > now) due.push_back(each);
+        return true;
+    };
     {
         State& state = TheState();
         std::lock_guard lock(state.mutex);
-        std::erase_if(Read(state).scheduled, [&](const Notification& each) {
-            if (each.fireTime.ToUtc() > Time::UtcNow()) return false;
-            due.push_back(each);
-            return true;
-        });
-        if (due.empty()) return;
+        if (std::erase_if(Read(state).scheduled, takeDue) == 0) return;
         state.shown.insert(state.shown.end(), due.begin(), due.end());
         Write(state);
     }

@@ -44,6 +44,14 @@ TEST_F(NotificationCenterTest, ShowsNotificationsWhenDueUnlessCancelled) {
     EXPECT_TRUE(NotificationCenter::Scheduled().empty() && NotificationCenter::Shown().empty());
 }
 
+TEST_F(NotificationCenterTest, LeavesOutOutdatedNotificationsAfterSleep) {
+    for (int day = 1; day <= 9; ++day) Schedule(24 * day);
+    Time::SkipWallClock(TimeSpan::FromSeconds(4 * 86400 + 3600));
+    NotificationCenter::ShowDue();
+    EXPECT_EQ(NotificationCenter::Shown().size(), 1u);
+    EXPECT_EQ(NotificationCenter::Scheduled().size(), 5u);
+}
+
 TEST_F(NotificationCenterTest, AcceptsTimesInUtc) {
     ::setenv("TZ", "America/New_York", 1);
     ::tzset();
@@ -86,7 +94,8 @@ TEST_F(NotificationCenterTest, DoesNotWaitForUnresponsiveDesktop) {
     std::filesystem::permissions(folder / "notify-send", std::filesystem::perms::owner_all);
     const std::string path = std::getenv("PATH");
     ::setenv("PATH", (folder.string() + ":" + path).c_str(), 1);
-    Time::Drive(DateTime::Of(2000, 1, 1, 12, 0, 0, DateTimeKind::Utc));
+    Time::Reset();
+    Time::Drive(Time::UtcNow().AddSeconds(-2 * 3600));
     Schedule(1);
     Time::Reset();  // back to the real clock, by which the notification is due
 
