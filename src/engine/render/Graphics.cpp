@@ -209,7 +209,8 @@ void DrawWindowInSoftware(int width, int height) {
     // The time mostly depends on the number of pixels. In small steps, slow machines would need the whole first level.
     if (state.frameTime > 0.016)
         state.resolutionScale = std::max(oldScale * std::min(static_cast<float>(std::sqrt(0.016 / state.frameTime)), 0.85f), 0.5f);
-    else if (state.frameTime < 0.008) state.resolutionScale = std::min(oldScale / 0.85f, 1.0f);
+    else if (state.frameTime < 0.011)  // the next step has 1.4 times as many pixels
+        state.resolutionScale = std::min(oldScale / 0.85f, 1.0f);
     if (state.resolutionScale != oldScale) state.frames = 0;
 }
 
