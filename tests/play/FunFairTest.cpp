@@ -84,6 +84,19 @@ TEST_F(FunFairPlayTest, CameraReturnsFromCloseUpWithoutJump) {
     EXPECT_LT(longest, 3) << "the camera jumps";
 }
 
+TEST_F(FunFairPlayTest, VideoBuildsThirdLook) {
+    Play game({.level = 2, .frame = 1.0 / 30});
+    CustomPrefStore::SetInt("hammers_amount", 6);
+    game.PlayLevel();
+    const std::string cell = "Gui_Screens_FunFair/UnlockPanel/Cells/Gui_Screens_FunFair_VariantCell_RewardedVideo";
+    ASSERT_TRUE(game.RunUntil([&] { return game.TapExit(), Play::Find(cell); }));
+    game.Run(1);
+    EXPECT_TRUE(game.TapObject(cell + "/Card"));
+    game.Run(1);
+    EXPECT_TRUE(game.TapObject(cell + "/Action/Button"));
+    EXPECT_TRUE(game.RunUntil([] { return CustomPrefStore::GetBool("fun_fair_item_unlocked_Balloons_03"); }));
+}
+
 TEST_F(FunFairPlayTest, BuildsItemsEarnedInOlderVersions) {
     Play game({.level = 7, .frame = 1.0 / 30});
     CustomPrefStore::SetInt("hammers_amount", 18);

@@ -13,17 +13,21 @@
 #include "engine/render/Screen.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventTrigger.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Pointer.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/base/PrefsService.h"
 #include "game/grinding/GrindProgress.h"
 #include "game/grinding/GrindingController.h"
+#include "game/gui/MoneyFormat.h"
 #include "game/levels/LevelService.h"
 #include "game/minigun/MinigunShotModeController.h"
 #include "game/shooting/CannonAngle.h"
@@ -68,9 +72,21 @@ Play::~Play() {
 
 void Play::Frame() { application->Step(options.frame); }
 
+// Whatever a test plays, nothing may be paid for with a button that doesn't show the price.
+void Play::CheckPrice(const char* currency, int amount) const {
+    if (amount <= 0 || options.developer) return;  // the developer menu resets balances
+    EXPECT_THAT(pressedLabels, testing::Contains(MoneyFormat::GetString(amount)))
+        << "The button didn't say how many " << currency << " it takes";
+}
+
 void Play::Step(int frames) {
+    using Modules::General::CustomPrefStore;
     for (int i = 0; i < frames; ++i) {
+        const int tickets = CustomPrefStore::GetInt(Hc::PrefsKeys::MoneyAmount),
+                  hammers = CustomPrefStore::GetInt(Hc::PrefsKeys::HammersAmount);
         Frame();
+        CheckPrice("tickets", tickets - CustomPrefStore::GetInt(Hc::PrefsKeys::MoneyAmount));
+        CheckPrice("hammers", hammers - CustomPrefStore::GetInt(Hc::PrefsKeys::HammersAmount));
         if (pictureInterval == 0) continue;
         timeToPicture -= options.frame;
         if (timeToPicture > 1e-6) continue;
@@ -92,6 +108,13 @@ bool Play::RunUntil(const std::function<bool()>& condition, double seconds) {
 static Vector2 ScreenSize() { return {Screen::Width(), Screen::Height()}; }
 
 void Play::Press(const Vector2& position) {
+    Canvas::LayoutAll();
+    const Graphic* touched = Canvas::HitTest(position * ScreenSize());
+    if (const auto* button = touched ? touched->GetComponentInParent<Button>() : nullptr) {
+        pressedLabels.clear();
+        for (const auto* label : button->GetComponentsInChildren<Label>())
+            if (CanvasGroup::AlphaOf(label->Owner()) > 0.9f) pressedLabels.push_back(label->text);
+    }
     Input::Press(position * ScreenSize());
     Step();
 }

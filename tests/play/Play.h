@@ -21,7 +21,7 @@ inline constexpr Engine::Vector2 Middle{0.5f, 0.5f};
 ///     game.SavePicture("flight");
 ///     game.NextLevel();  // through the result to the next object
 ///
-/// Anything that takes unreasonably long fails the test.
+/// A test fails if anything takes unreasonably long, or if a button takes tickets or hammers without showing the price.
 class Play {
 public:
     struct Options {
@@ -97,11 +97,13 @@ protected:
 private:
     void GrindUntil(const std::function<bool()>& condition);
     void TakePicture();
+    void CheckPrice(const char* currency, int amount) const;
 
     Options options;
     std::filesystem::path temporaryFolder;
     double realStart;
     std::unique_ptr<Engine::Application> application;
+    std::vector<std::string> pressedLabels;  // texts on the last button pressed
     double pictureInterval = 0, timeToPicture = 0;  // no interval: no pictures
     std::vector<std::vector<uint8_t>> pictures;     // at half the size
 };
