@@ -20,7 +20,7 @@ ItemUnlockObject ItemUnlockObjectFactory::Create(GrinderSkinType type) const {
     SceneObject& grinder = assetServices.Grinder().InstantiateGrinder(type, nullptr)->Owner();
     DestroyComponents<Grinder>(grinder);
     DestroyComponents<GrinderVfx>(grinder);
-    return CreateMeshCenterWrapper(grinder);
+    return CreateMeshCenterWrapper(grinder, true);  // its origin is where it cuts, far from its axle
 }
 
 ItemUnlockObject ItemUnlockObjectFactory::Create(CannonSkinType type) const {
@@ -43,7 +43,7 @@ ItemUnlockObject ItemUnlockObjectFactory::Create(TargetType type) const {
     return CreateMeshCenterWrapper(*assetServices.Target().InstantiateTarget(type, nullptr));
 }
 
-ItemUnlockObject ItemUnlockObjectFactory::CreateMeshCenterWrapper(SceneObject& source) {
+ItemUnlockObject ItemUnlockObjectFactory::CreateMeshCenterWrapper(SceneObject& source, bool centersDepth) {
     Transform& sourceTransform = source.GetTransform();
     Bounds bounds;
     for (const auto* renderer : source.GetComponentsInChildren<MeshRenderer>())
@@ -51,7 +51,7 @@ ItemUnlockObject ItemUnlockObjectFactory::CreateMeshCenterWrapper(SceneObject& s
             bounds.Encapsulate(GetSourceBoundsAddition(sourceTransform, renderer->GetTransform(), mesh->Bounds()));
     SceneObject* wrapper = SceneObject::Create(source.Name() + "_mesh_center_wrapper", &sourceTransform);
     Transform& center = wrapper->GetTransform();
-    center.SetLocalPosition({0, bounds.center.y, 0});
+    center.SetLocalPosition({0, bounds.center.y, centersDepth ? bounds.center.z : 0});
     center.SetParent(nullptr);
     sourceTransform.SetParent(&center);
     return {wrapper, {0, -bounds.extents.y, 0}};

@@ -25,7 +25,7 @@ public:
     ItemUnlockObject Create(GrindableType type) const;
     ItemUnlockObject Create(TargetType type) const;
 
-    static ItemUnlockObject CreateMeshCenterWrapper(SceneObject& source);
+    static ItemUnlockObject CreateMeshCenterWrapper(SceneObject& source, bool centersDepth = false);
     /// The mesh's bounds relative to the source.
     static Bounds GetSourceBoundsAddition(const Transform& sourceTransform, const Transform& meshTransform, const Bounds& meshBounds);
 
