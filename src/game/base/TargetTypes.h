@@ -125,10 +125,11 @@ REFLECT_ENUM(TargetTypeSet, None, Common, Kitchen, Pirates, Boss, Surprise, Isle
 
 /// The sound of a target when it breaks.
 enum class TargetSoundType {
-    None = 0,
+    None = 0,  // brittle: ceramics, stone, glass and ice
     Organic = 1,
     Wood = 2,
+    Metal = 3,
 };
-REFLECT_ENUM(TargetSoundType, None, Organic, Wood)
+REFLECT_ENUM(TargetSoundType, None, Organic, Wood, Metal)
 
 }  // namespace Mirovane
