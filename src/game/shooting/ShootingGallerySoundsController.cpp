@@ -20,6 +20,7 @@ void ShootingGallerySoundsController::OnWake() {
 }
 
 void ShootingGallerySoundsController::OnEnable() {
+    PlayOn(gameEventService->BossEvents().TargetFallDownEnded, Level::BossLands);
     ShootEvents& shoot = gameEventService->ShootEvents();
     PlayOn(shoot.AimFinished, Level::ChargeWeaponAndFire);
     Listen(shoot.CannonShot, &ShootingGallerySoundsController::OnCannonShot);
