@@ -13,6 +13,9 @@ void GrindingSoundsController::OnEnable() {
     Listen(grind.GrindStarted, &GrindingSoundsController::OnGrindStarted);
     Listen(grind.TouchBegan, &GrindingSoundsController::OnTouchBegan);
     Listen(grind.TouchEnded, &GrindingSoundsController::OnTouchEnded);
+    Listen(grind.GrindSliceMade, this, [this](const Vector3&) {
+        if (grindingLoopAudioSource) grindingLoopAudioSource->volume = 1;
+    });
     Listen(grind.IncorrectProgressChanged, &GrindingSoundsController::OnIncorrectProgressChanged);
     PlayOn(grind.GrindFinished, Level::GrindItemSharpened);
     Listen(grind.GrindableMovingToDemo, this, [this](float, const Ease&) { ProceedToShooting(); });
@@ -42,6 +45,7 @@ void GrindingSoundsController::OnTouchBegan() {
     if (!grindingLoopAudioSource) return;
     Tweens::Kill(grindingLoopAudioSource);
     Tweens::Pitch(grindingLoopAudioSource, 0.7f, 1);
+    grindingLoopAudioSource->volume = 0.3f;  // until chips fly, which can take a second if it was ground before
 }
 
 void GrindingSoundsController::OnTouchEnded() {

@@ -30,6 +30,9 @@ TEST_F(LevelSoundsTest, GrinderPitchDropsUnderLoad) {
     for (int touch = 0; touch < 2; ++touch) {
         ASSERT_TRUE(cutting && cutting->IsPlaying());
         EXPECT_EQ(cutting->pitch, 1);
+        EXPECT_LT(cutting->volume, 0.5f) << "nothing is cut yet";
+        grind.MakeGrindSlice({});
+        EXPECT_EQ(cutting->volume, 1);
         Run(0.5);
         EXPECT_LT(cutting->pitch, 0.95f);
         EXPECT_GT(cutting->pitch, 0.7f);
