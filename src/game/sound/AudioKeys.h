@@ -8,6 +8,7 @@ struct Level {
     static constexpr const char* BossNewOpened = "boss_new_opened";
     static constexpr const char* BossLands = "boss_lands";
     static constexpr const char* ChargeWeaponAndFire = "charge_weapon_and_fire";
+    static constexpr const char* ConfettiPop = "confetti_pop";
     static constexpr const char* DartFlyingLoop = "dart_flying_loop";
     static constexpr const char* DartHitFalseVibration = "dart_hit_false_vibration";
     static constexpr const char* GrindActionLoop = "grind_action_loop";
