@@ -39,10 +39,16 @@ Vector4 AnimationClip::Sample(const std::vector<ClipKey>& keys, float time, bool
     const float t = (time - a.time) / span;
     if (b.ease) return LerpUnclamped(a.value, b.value, b.ease->Evaluate(t));
 
-    // A cubic Hermite spline. Its slope is 0 at both ends, elsewhere that between the neighbouring keys.
+    // A cubic Hermite spline. Its slope is 0 at both ends and where the value turns or pauses, so that it never passes
+    // a key's value and comes back; elsewhere it is the harmonic mean of the slopes to the neighbouring keys.
     const auto slope = [&](size_t i) {
-        if (i == 0 || i + 1 >= keys.size()) return Vector4(0);
-        return (keys[i + 1].value - keys[i - 1].value) / (keys[i + 1].time - keys[i - 1].time);
+        Vector4 result(0);
+        if (i == 0 || i + 1 >= keys.size()) return result;
+        const Vector4 before = (keys[i].value - keys[i - 1].value) / (keys[i].time - keys[i - 1].time),
+                      after = (keys[i + 1].value - keys[i].value) / (keys[i + 1].time - keys[i].time);
+        for (int axis = 0; axis < 4; ++axis)
+            if (before[axis] * after[axis] > 0) result[axis] = 2 / (1 / before[axis] + 1 / after[axis]);
+        return result;
     };
     const float t2 = t * t, t3 = t2 * t;
     return a.value * (2 * t3 - 3 * t2 + 1) + b.value * (3 * t2 - 2 * t3) + slope(next - 1) * (span * (t3 - 2 * t2 + t)) +

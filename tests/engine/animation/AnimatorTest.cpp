@@ -142,6 +142,17 @@ TEST_F(AnimatorTest, CallsEachEventOnceAtAnyFrameRate) {
     }
 }
 
+// Otherwise, whatever pauses in a clip would swell, drift or sink into the floor before it continues.
+TEST_F(AnimatorTest, SmoothCurvesStayBetweenTheirKeys) {
+    const std::vector<ClipKey> keys{{0, Vector4(0)}, {0.2f, {1, 1, 0, 0}}, {1, {1, 1.1f, 0, 0}}, {1.2f, {0, 9, 0, 0}}};
+    for (float time = 0.2f; time < 1; time += 0.01f) {
+        const Vector4 value = AnimationClip::Sample(keys, time);
+        EXPECT_EQ(value.x, 1);
+        EXPECT_GE(value.y, 1);
+        EXPECT_LE(value.y, 1.1f);
+    }
+}
+
 TEST_F(AnimatorTest, BlendsBetweenStates) {
     animator->SetTrigger("open");
     Run(1.02);
