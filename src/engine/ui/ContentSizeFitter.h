@@ -8,10 +8,11 @@ class ContentSizeFitter : public CanvasElement {
 public:
     bool width = true;
     bool height = true;
+    bool shrinks = true;  // otherwise it keeps its largest size, so that it doesn't tremble while numbers change
 
-    uint64_t SizeHash() const override { return StateHash::Of(width, height); }
+    uint64_t SizeHash() const override { return StateHash::Of(width, height, shrinks); }
 
-    REFLECT(ContentSizeFitter, CanvasElement, width, height)
+    REFLECT(ContentSizeFitter, CanvasElement, width, height, shrinks)
 };
 
 }  // namespace Engine

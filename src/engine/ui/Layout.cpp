@@ -121,7 +121,7 @@ void Layout::Apply(const CanvasElement& element, int axis) {
     if (const auto* fitter = dynamic_cast<const ContentSizeFitter*>(&element)) {
         if (!(axis == 0 ? fitter->width : fitter->height)) return;
         Vector2 size = rect->Size();
-        size[axis] = Preferred(*rect, axis);
+        size[axis] = std::max(Preferred(*rect, axis), fitter->shrinks ? 0 : size[axis]);
         rect->SetSize(size);
     } else if (const auto* group = dynamic_cast<const LayoutGroup*>(&element)) {
         if (group->direction == LayoutGroup::Direction::Grid) ArrangeGrid(*group, axis);

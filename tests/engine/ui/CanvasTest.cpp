@@ -127,7 +127,12 @@ TEST_F(CanvasTest, LayoutGroupsFitTheirContent) {
     EXPECT_NEAR(widthOf(row), label->PreferredSize(0).x + 170, 0.01f);
     icon->Owner().SetActive(false);
     RunFrames(1);
-    EXPECT_NEAR(widthOf(row), label->PreferredSize(0).x + 40, 0.01f);
+    const float largest = label->PreferredSize(0).x + 40;
+    EXPECT_NEAR(widthOf(row), largest, 0.01f);
+    row->GetComponent<ContentSizeFitter>()->shrinks = false;
+    label->text = "1";
+    RunFrames(1);
+    EXPECT_NEAR(widthOf(row), largest, 0.01f);
 
     auto* button = Add<LayoutGroup>("button", canvas, {0, 0}, {300, 100});
     auto* caption = Add<Label>("caption", button);
