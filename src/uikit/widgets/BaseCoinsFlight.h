@@ -19,9 +19,9 @@ private:
 
     Engine::Ref<Engine::Transform> targetRoot;
     Engine::Ref<Engine::SceneObject> coinPrefab;
-    Engine::Curve flightOutCure = Engine::Curve::EaseInOut(0, 0, 1, 1);
+    Engine::Curve flightOutCure{{{.time = 0, .value = 0, .outTangent = 2}, {.time = 1, .value = 1}}};  // slows down
     float flightOutTime = 0.25f;
-    Engine::Curve flightCurve = Engine::Curve::EaseInOut(0, 0, 1, 1);
+    Engine::Curve flightCurve{{{.time = 0, .value = 0}, {.time = 1, .value = 1, .inTangent = 2}}};  // speeds up
     float flightTime = 0.45f;
     float scaleTime = 0.15f;
     int flyingCoinsCount;
