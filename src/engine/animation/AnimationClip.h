@@ -5,7 +5,7 @@
 namespace Engine {
 
 /// A keyframe; in JSON [time, value] or [time, value, "OutBack"]. An ease controls the interpolation from the
-/// previous key to this one. Without one, the curve passes smoothly through the keys.
+/// previous key to this one. Without one, the curve passes smoothly through the keys, and rests between equal ones.
 struct ClipKey {
     float time = 0;
     Vector4 value{0, 0, 0, 0};  // number, vector, colour or bool
