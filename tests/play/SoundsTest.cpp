@@ -102,7 +102,7 @@ TEST_F(GameSoundsTest, DoesNotLeakOverHundredLevels) {
         Request(GameStateType::Reset);
         game.Step(3);
     }
-    game.Run(2);
+    game.Run(3);
     EXPECT_THAT(AudibleSounds(), ElementsAre("music_gameplay", "grind_idle"));
     EXPECT_EQ(Audio::LiveCount(), 2);
 }
