@@ -64,6 +64,10 @@ struct Characters {
     static constexpr const char* CrowLeaves = "crow_leaves";
 };
 
+struct Chests {
+    static constexpr const char* ChestsLand = "chests_land";
+};
+
 struct Roulette {
     static constexpr const char* WheelTick = "wheel_tick";
 };

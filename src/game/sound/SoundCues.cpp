@@ -26,6 +26,7 @@ void SoundCues::OnWake() {
 
 void ChestsScreenSoundsController::OnEnable() {
     static constexpr std::array KeySounds = {Ui::StarMini01, Ui::StarMini02, Ui::StarMini03};
+    Play(Sounds::AudioKeys::Chests::ChestsLand);
     ChestEvents& chests = gameEventService->ChestEvents();
     PlayOn(chests.ChestOpenBegan, Ui::ChestOpen);
     PlayOn(chests.ChestItemClaimed, Ui::ConfettiDrop);

@@ -99,7 +99,7 @@ TEST_F(SoundsServiceTest, ButtonsAndPopupsPlaySounds) {
 
 TEST_F(SoundsServiceTest, ScreensPlayTheirSounds) {
     SceneObject* scene = SceneObject::Create("Scene");
-    scene->AddComponent<ChestsScreenSoundsController>();
+    EXPECT_THAT(StartedBy([&] { scene->AddComponent<ChestsScreenSoundsController>(); }), ElementsAre("chests_land"));
     ChestEvents& chests = Events().ChestEvents();
     EXPECT_THAT(StartedBy([&] { chests.BeginChestOpen(); }), ElementsAre("chest_open"));
     EXPECT_THAT(StartedBy([&] { chests.ClaimChestItem({}); }), ElementsAre("confetti_drop"));
