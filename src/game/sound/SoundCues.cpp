@@ -68,6 +68,7 @@ void FunFairSoundsController::OnEnable() {
     });
     PlayOn(fair.ItemVariantPreviewed, Ui::BuildChoose);
     PlayOn(fair.ItemUnlocked, Ui::BuildingCompleted);
+    PlayOn(gameEventService->FunFairDecorEvents().ItemOpened, Ui::BuildingCompleted);
 }
 
 void FunFairSoundsController::OnDisable() {

@@ -134,4 +134,5 @@ TEST_F(SoundsServiceTest, ScreensPlayTheirSounds) {
     sounds.SetIsMusicEnabled(false);
     scene->AddComponent<FunFairSoundsController>();
     EXPECT_FALSE(IsAudible("music_builder")) << "the player's setting also applies to the fair's music";
+    EXPECT_THAT(StartedBy([&] { Events().FunFairDecorEvents().OpenItem(nullptr); }), ElementsAre("building_completed"));
 }
