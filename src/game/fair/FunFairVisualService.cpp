@@ -47,11 +47,11 @@ FunFairController& FunFairVisualServiceImpl::Scene() {
     SceneObject& root = *assetServices->FunFair().InstantiateFunFair(GameManager::Instance()->GameRoot());
     activeFunFair = root.GetComponent<FunFairController>();
     activeFunFair->ShowStoredState();
+    root.SetActive(false);  // before the components are added, so that the music doesn't start yet
     root.AddComponent<FunFairCameraController>();
     root.AddComponent<FreeLookCameraController>();
     root.AddComponent<FunFairSoundsController>();
     root.AddComponent<FreeLookTutorial>();
-    root.SetActive(false);
     return *activeFunFair;
 }
 
