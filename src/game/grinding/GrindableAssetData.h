@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/render/Material.h"
 #include "game/base/SkinTypes.h"
+#include "game/sound/AudioKeys.h"
 
 namespace Mirovane::Data {
 
@@ -13,6 +14,7 @@ public:
     Material* SliceMaterial() const { return sliceMaterial; }
     const std::string& PartsVfxPath() const { return partsVfxPath; }
     bool ShouldPlaySparksAndSmokeVfx() const { return shouldPlaySparksAndSmokeVfx; }
+    const std::string& GrindSound() const { return grindSound; }
     /// Distance of the limit from the tip, as a fraction of the mesh's height.
     float GrindLimitHeightRatio() const { return grindLimitHeightRatio; }
     /// The removed volume that counts as fully ground, in mesh units like the two below.
@@ -39,6 +41,7 @@ private:
     Ref<Material> sliceMaterial;
     std::string partsVfxPath;
     bool shouldPlaySparksAndSmokeVfx = false;
+    std::string grindSound = Sounds::AudioKeys::Level::GrindActionLoop;
     float grindLimitHeightRatio = 0;
     float volumeToCut = 0;
     float manualVolumeToSave = 0;
@@ -53,8 +56,9 @@ private:
     Color customLimitLineColor;
 
     REFLECT(GrindableAssetData, Asset, grindableType, isGroundFromBelow, sliceMaterial, partsVfxPath, shouldPlaySparksAndSmokeVfx,
-            grindLimitHeightRatio, volumeToCut, manualVolumeToSave, autoRotateAndTiltVolumeToSave, autoLaunchProgress, manualMaxAttackAngle,
-            autoAttackAngleLimit, hintPower, hintSafeArea, limitLineUpperBlinkColor, hasCustomLimitLineColor, customLimitLineColor)
+            grindSound, grindLimitHeightRatio, volumeToCut, manualVolumeToSave, autoRotateAndTiltVolumeToSave, autoLaunchProgress,
+            manualMaxAttackAngle, autoAttackAngleLimit, hintPower, hintSafeArea, limitLineUpperBlinkColor, hasCustomLimitLineColor,
+            customLimitLineColor)
 };
 
 }  // namespace Mirovane::Data

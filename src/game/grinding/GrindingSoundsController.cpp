@@ -2,6 +2,8 @@
 
 #include "engine/audio/AudioTweens.h"
 #include "game/base/LevelEvents.h"
+#include "game/grinding/GrindableAssetData.h"
+#include "game/levels/LevelController.h"
 
 namespace Mirovane {
 
@@ -38,7 +40,8 @@ void GrindingSoundsController::OnTouchBegan() {
     if (grindingLoopWrapper) {
         soundsService->Unpause(grindingLoopWrapper);
     } else {
-        grindingLoopWrapper = Play(Level::GrindActionLoop);
+        const auto* level = GetComponent<LevelController>();
+        grindingLoopWrapper = Play(level ? LevelControllerExtension::GetGrindableData(*level)->GrindSound() : Level::GrindActionLoop);
         if (auto* handle = dynamic_cast<Component*>(grindingLoopWrapper.Get()))
             grindingLoopAudioSource = handle->GetComponent<AudioSource>();
     }

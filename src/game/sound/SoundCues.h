@@ -10,7 +10,7 @@ class SoundCues : public Component {
 protected:
     void OnWake() override;
 
-    AudioSourceWrapperPtr Play(const char* key) { return soundsService->Play(key); }
+    AudioSourceWrapperPtr Play(const std::string& key) { return soundsService->Play(key); }
     /// Stops a sound, which may already have ended, and resets the pointer.
     void SafeStop(AudioSourceWrapperPtr& sound) { soundsService->Stop(std::exchange(sound, nullptr)); }
 

@@ -1,6 +1,8 @@
 #include "engine/tween/Tweens.h"
+#include "game/DataHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
+#include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingSoundsController.h"
 #include "game/shooting/ShootingGallerySoundsController.h"
 #include "game/sound/SoundTest.h"
@@ -66,6 +68,14 @@ TEST_F(LevelSoundsTest, GrinderPitchDropsUnderLoad) {
     DestroyNow(level);
     Run(3);
     EXPECT_THAT(Playing(), ElementsAre());
+}
+
+TEST_F(LevelSoundsTest, EveryObjectToGrindHasSound) {
+    const Data::GrindablesData& grindables = *Data::DataHub::Instance().Grindables();
+    for (const GrindableType type : grindables.Order()) {
+        const std::string& key = grindables.Get(type)->GrindSound();
+        EXPECT_THAT(StartedBy([&] { sounds.Play(key); }), ElementsAre(key)) << EnumName(type);
+    }
 }
 
 TEST_F(LevelSoundsTest, BreakingSoundDependsOnMaterial) {
