@@ -11,7 +11,7 @@ namespace {
 
 constexpr float HullMargin = 0.01f;  // with thinner ones, resting bodies jitter
 constexpr float Friction = 0.6f;
-constexpr float Bounce = 0.1f;
+constexpr float Bounce = 0.55f;  // multiplied by that of the other body
 
 std::unique_ptr<btConvexHullShape> MakeHull(const std::vector<Vector3>& corners) {
     auto hull = std::make_unique<btConvexHullShape>();
@@ -143,8 +143,8 @@ std::unique_ptr<btRigidBody> MakeBody(const Rigidbody& owner, btCollisionShape& 
     info.m_friction = Friction;
     info.m_restitution = Bounce;
     info.m_rollingFriction = 0.01f;
-    info.m_linearSleepingThreshold = 0.15f;
-    info.m_angularSleepingThreshold = 0.3f;
+    info.m_linearSleepingThreshold = 0.3f;
+    info.m_angularSleepingThreshold = 0.6f;
     auto body = std::make_unique<btRigidBody>(info);
     // Fast bodies use continuous collision detection, so that they don't pass through thin floors.
     btVector3 low, high;

@@ -25,7 +25,8 @@ class Physics {
 public:
     static constexpr float NoLimit = std::numeric_limits<float>::infinity();
     static constexpr unsigned CastLayers = Layers::All & ~Layers::MaskOf(Layers::IgnoreCasts);
-    static constexpr Vector3 Gravity{0, -9.81f, 0};
+    /// Twice that of the earth: objects are larger than in reality, and would seem to float.
+    static constexpr Vector3 Gravity{0, -20, 0};
 
     /// The nearest hit; nullopt if there is none.
     static std::optional<RaycastHit> Raycast(const Vector3& origin, const Vector3& direction, float maxDistance = NoLimit,

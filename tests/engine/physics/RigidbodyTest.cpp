@@ -25,7 +25,7 @@ TEST_F(RigidbodyTest, BodiesFallAndSleepUntilFloorIsDestroyed) {
     for (int i = 0; i < 12; ++i)
         bodies.push_back(AddBody({static_cast<float>(i % 3) * 1.5f, 1.0f + static_cast<float>(i) * 2, 0}, {1, 0.5f, 1}));
     Run(0.5);
-    EXPECT_NEAR(bodies[11]->GetTransform().Position().y, 23 - 9.81f / 8, 0.2f);
+    EXPECT_NEAR(bodies[11]->GetTransform().Position().y, 23 + Physics::Gravity.y / 8, 0.2f);
     Run(12);
     for (const Rigidbody* body : bodies) {
         EXPECT_TRUE(body->IsSleeping());
@@ -107,10 +107,10 @@ TEST_F(RigidbodyTest, CanBeMadeKinematicMovedAndReleased) {
     body->GetTransform().SetPosition({5, 10, 0});
     body->SetIsKinematic(false);
     Run(0.5);
-    EXPECT_NEAR(body->GetTransform().Position().y, 10 - 9.81f / 8, 0.2f);
+    EXPECT_NEAR(body->GetTransform().Position().y, 10 + Physics::Gravity.y / 8, 0.2f);
     body->GetTransform().SetPosition({5, 100, 0});  // keeps its velocity when moved in mid-air
     Run(0.5);
-    EXPECT_NEAR(body->GetTransform().Position().y, 100 - 9.81f / 8 - 9.81f / 4, 0.3f);
+    EXPECT_NEAR(body->GetTransform().Position().y, 100 + Physics::Gravity.y * 3 / 8, 0.4f);
     body->SetFreedom({1, 0, 1}, Vector3(0));
     const float height = body->GetTransform().Position().y;
     Run(0.5);
