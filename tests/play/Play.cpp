@@ -73,20 +73,20 @@ Play::~Play() {
 void Play::Frame() { application->Step(options.frame); }
 
 // Whatever a test plays, nothing may be paid for with a button that doesn't show the price.
-void Play::CheckPrice(const char* currency, int amount) const {
-    if (amount <= 0 || options.developer) return;  // the developer menu resets balances
-    EXPECT_THAT(pressedLabels, testing::Contains(MoneyFormat::GetString(amount)))
+void Play::CheckPrice(const char* currency, int before, int after) const {
+    if (after >= before || after < 0 || options.developer) return;  // the developer menu resets balances, broken saves overflow
+    EXPECT_THAT(pressedLabels, testing::Contains(MoneyFormat::GetString(before - after)))
         << "The button didn't say how many " << currency << " it takes";
 }
 
 void Play::Step(int frames) {
     using Modules::General::CustomPrefStore;
     for (int i = 0; i < frames; ++i) {
-        const int tickets = CustomPrefStore::GetInt(Hc::PrefsKeys::MoneyAmount),
-                  hammers = CustomPrefStore::GetInt(Hc::PrefsKeys::HammersAmount);
+        const int tickets = CustomPrefStore::GetInt(Hc::PrefsKeys::MoneyAmount);
+        const int hammers = CustomPrefStore::GetInt(Hc::PrefsKeys::HammersAmount);
         Frame();
-        CheckPrice("tickets", tickets - CustomPrefStore::GetInt(Hc::PrefsKeys::MoneyAmount));
-        CheckPrice("hammers", hammers - CustomPrefStore::GetInt(Hc::PrefsKeys::HammersAmount));
+        CheckPrice("tickets", tickets, CustomPrefStore::GetInt(Hc::PrefsKeys::MoneyAmount));
+        CheckPrice("hammers", hammers, CustomPrefStore::GetInt(Hc::PrefsKeys::HammersAmount));
         if (pictureInterval == 0) continue;
         timeToPicture -= options.frame;
         if (timeToPicture > 1e-6) continue;

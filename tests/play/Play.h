@@ -97,7 +97,7 @@ protected:
 private:
     void GrindUntil(const std::function<bool()>& condition);
     void TakePicture();
-    void CheckPrice(const char* currency, int amount) const;
+    void CheckPrice(const char* currency, int before, int after) const;
 
     Options options;
     std::filesystem::path temporaryFolder;
