@@ -7,6 +7,7 @@
 #include "game/grinding/GrindingController.h"
 #include "game/levels/LevelController.h"
 #include "game/levels/LevelService.h"
+#include "game/shooting/CannonAnimation.h"
 
 namespace Mirovane {
 
@@ -29,6 +30,9 @@ TweenSequence GrindableInCannonMotion::Run() {
         .Append(Tweens::Move(grindable, {before.x, inside.y, before.z}, NextDuration))
         .Join(Tweens::Rotate(grindable, rotation, NextDuration))
         .Append(Tweens::Move(grindable, inside, NextDuration).SetEase(Ease::InCirc))
+        .Then([cannon = Ref(anchors.CannonAnimation())] {
+            Tweens::PunchPosition(cannon, 0.4f, {.punch = {0, 0, 0.4f}, .elasticity = 0.3f});
+        })
         .Insert(0.58f, Action(&events, &GrindEvents::BeginGrindableLoadSound));
 }
 
