@@ -16,6 +16,8 @@
 #include "game/result/ResultButtonsController.h"
 #include "game/result/ResultService.h"
 #include "game/result/StarsResultController.h"
+#include "game/sound/AudioKeys.h"
+#include "game/sound/SoundsService.h"
 
 namespace Mirovane {
 
@@ -84,7 +86,7 @@ void ResultScreen::ShowTicketsStage() {
     starsResultController->Show(stars)
         .SetId(this)
         .Insert(0, ShowTicketsReward(resultService->TotalTicketsReward(), 0))
-        .Then([confetti = confettiVfx] { confetti->Restart(); })
+        .Then(Action(this, &ResultScreen::ShowConfetti))
         .Append(resultButtonsController->Show(ResultStateType::ShowTicketsReward));
 }
 
@@ -96,7 +98,7 @@ void ResultScreen::ShowHammersStage() {
         ticketsCounter->AnimationFinished.Add(this, &ResultScreen::TicketsCounter_OnAnimationFinished);
         return;
     }
-    confettiVfx->Restart();
+    ShowConfetti();
     const int hammers = resultService->HammersReward();
     hammersProgress->Initialize(std::max(currencyService->GetHammers(), hammers) - hammers, price);
     auto sequence = hammersProgress->Show(0.2f).SetId(this).Wait(0.6f);
@@ -105,6 +107,11 @@ void ResultScreen::ShowHammersStage() {
         sequence.Append(
             starsResultController->DropStars(0, std::min(stars, left), {hammersProgress.Get(), &HammersProgress::IncrementStar}));
     sequence.Append(resultButtonsController->Show(ResultStateType::ShowHammersProgress));
+}
+
+void ResultScreen::ShowConfetti() {
+    confettiVfx->Restart();
+    ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Level::ConfettiPop);
 }
 
 TweenSequence ResultScreen::ShowTicketsReward(int ticketsReward, int ticketsHave) {

@@ -41,6 +41,7 @@ private:
     void SetResultState(ResultStateType state);
     void ShowTicketsStage();
     void ShowHammersStage();
+    void ShowConfetti();
     TweenSequence ShowTicketsReward(int ticketsReward, int ticketsHave);
     TweenSequence HideReward(float duration);
     void RunAfterResult();
