@@ -10,7 +10,6 @@
 #include "game/camera/CameraShakesContainer.h"
 #include "game/powermeter/PowerMeterRewardsFactory.h"
 #include "game/powermeter/PowerMeterService.h"
-#include "game/sound/SoundsService.h"
 
 namespace Mirovane::PowerMeter {
 
@@ -37,9 +36,7 @@ int PowerMeterController::MaxHits() { return powerMeterService->MaxHits(); }
 void PowerMeterController::OnHammerHit() {
     static constexpr std::array Vibrations = {HapticType::LightImpact, HapticType::MediumImpact, HapticType::HeavyImpact};
     static constexpr std::array Strengths = {0.05f, 0.09f, 0.16f};
-    static constexpr std::array Sounds = {"power_meter_blow_01", "power_meter_blow_02", "power_meter_blow_03"};
     const auto index = static_cast<size_t>(std::clamp(Hits(), 1, 3) - 1);
-    ServicesHub::Instance().Sounds().Play(Sounds[index]);
     ServicesHub::Instance().VibrationService().PlayVibration(Vibrations[index]);
     CameraExtension::GetOrAddShakesContainer(*GameManager::Instance()->GameCamera())
         ->Punch(0.4f, Vector3(0, -Strengths[index], 0), 10, 0.7f);
