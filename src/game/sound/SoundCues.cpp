@@ -62,7 +62,7 @@ void FunFairSoundsController::OnEnable() {
     PlayOn(fair.CameraZoomedIn, Ui::CameraZoomIn);
     PlayOn(fair.CameraZoomedOut, Ui::CameraZoomOut);
     PlayOn(fair.TrophyAppeared, Ui::TrophyUpgrade);
-    // Two locations have their own sounds.
+    // Two locations open silently.
     Listen(fair.LocationVisualUnlockStarted, this, [this](const std::string& locationId) {
         if (locationId != "Horror" && locationId != "PrincessCastle") Play(Ui::OpenNewSection);
     });
