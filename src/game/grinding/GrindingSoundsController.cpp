@@ -10,8 +10,11 @@ namespace Mirovane {
 using Sounds::AudioKeys::Level;
 using Sounds::AudioKeys::Ui;
 
+static constexpr float QuietVolume = 0.3f;  // until chips fly, which can take a second if it was ground before
+
 void GrindingSoundsController::OnEnable() {
     GrindEvents& grind = gameEventService->GrindEvents();
+    Listen(grind.GrindableCreated, &GrindingSoundsController::OnGrindableCreated);
     Listen(grind.GrindStarted, &GrindingSoundsController::OnGrindStarted);
     Listen(grind.TouchBegan, &GrindingSoundsController::OnTouchBegan);
     Listen(grind.TouchEnded, &GrindingSoundsController::OnTouchEnded);
@@ -19,7 +22,10 @@ void GrindingSoundsController::OnEnable() {
         if (grindingLoopAudioSource) grindingLoopAudioSource->volume = 1;
     });
     Listen(grind.IncorrectProgressChanged, &GrindingSoundsController::OnIncorrectProgressChanged);
-    PlayOn(grind.GrindFinished, Level::GrindItemSharpened);
+    Listen(grind.GrindFinished, this, [this](const GrindFinishEventInfo&) {
+        Play(Level::GrindItemSharpened);
+        if (grindingLoopAudioSource) grindingLoopAudioSource->volume = QuietVolume;
+    });
     Listen(grind.GrindableMovingToDemo, this, [this](float, const Ease&) { ProceedToShooting(); });
     Listen(grind.GrindableMovingToCannonBegan, this, [this](float, const Ease&) {
         ProceedToShooting();
@@ -32,6 +38,13 @@ void GrindingSoundsController::OnGrindStarted() {
     SafeStop(idleLoopWrapper);
     idleLoopWrapper = Play(Level::GrindIdle);
     isGrinding = true;
+}
+
+// A boss's next object may be of another material, and arrive while the finger is still down.
+void GrindingSoundsController::OnGrindableCreated() {
+    const bool isTouched = grindingLoopAudioSource && grindingLoopAudioSource->IsPlaying();
+    SafeStop(grindingLoopWrapper);
+    if (isTouched) OnTouchBegan();
 }
 
 void GrindingSoundsController::OnTouchBegan() {
@@ -48,7 +61,7 @@ void GrindingSoundsController::OnTouchBegan() {
     if (!grindingLoopAudioSource) return;
     Tweens::Kill(grindingLoopAudioSource);
     Tweens::Pitch(grindingLoopAudioSource, 0.7f, 1);
-    grindingLoopAudioSource->volume = 0.3f;  // until chips fly, which can take a second if it was ground before
+    grindingLoopAudioSource->volume = QuietVolume;
 }
 
 void GrindingSoundsController::OnTouchEnded() {

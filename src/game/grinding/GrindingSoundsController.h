@@ -13,6 +13,7 @@ protected:
 
 private:
     void OnGrindStarted();
+    void OnGrindableCreated();
     void OnTouchBegan();
     void OnTouchEnded();
     void OnIncorrectProgressChanged(float progress);
