@@ -22,10 +22,7 @@ void GrindingSoundsController::OnEnable() {
         if (grindingLoopAudioSource) grindingLoopAudioSource->volume = 1;
     });
     Listen(grind.IncorrectProgressChanged, &GrindingSoundsController::OnIncorrectProgressChanged);
-    Listen(grind.GrindFinished, this, [this](const GrindFinishEventInfo&) {
-        Play(Level::GrindItemSharpened);
-        if (grindingLoopAudioSource) grindingLoopAudioSource->volume = QuietVolume;
-    });
+    Listen(grind.GrindFinished, &GrindingSoundsController::OnGrindFinished);
     Listen(grind.GrindableMovingToDemo, this, [this](float, const Ease&) { ProceedToShooting(); });
     Listen(grind.GrindableMovingToCannonBegan, this, [this](float, const Ease&) {
         ProceedToShooting();
@@ -55,8 +52,7 @@ void GrindingSoundsController::OnTouchBegan() {
     } else {
         const auto* level = GetComponent<LevelController>();
         grindingLoopWrapper = Play(level ? LevelControllerExtension::GetGrindableData(*level)->GrindSound() : Level::GrindActionLoop);
-        if (auto* handle = dynamic_cast<Component*>(grindingLoopWrapper.Get()))
-            grindingLoopAudioSource = handle->GetComponent<AudioSource>();
+        grindingLoopAudioSource = SourceOf(grindingLoopWrapper);
     }
     if (!grindingLoopAudioSource) return;
     Tweens::Kill(grindingLoopAudioSource);
@@ -74,6 +70,12 @@ void GrindingSoundsController::OnTouchEnded() {
 // Only once per touch.
 void GrindingSoundsController::OnIncorrectProgressChanged(float) {
     if (!std::exchange(hasWarned, true)) Play(Level::BadSharpened);
+}
+
+void GrindingSoundsController::OnGrindFinished(const GrindFinishEventInfo& info) {
+    if (grindingLoopAudioSource) grindingLoopAudioSource->volume = QuietVolume;
+    // There is little to celebrate if the object is spoiled.
+    if (AudioSource* source = SourceOf(Play(Level::GrindItemSharpened))) source->volume *= info.CorrectProgress * info.CorrectProgress;
 }
 
 void GrindingSoundsController::ProceedToShooting() {

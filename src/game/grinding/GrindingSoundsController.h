@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/audio/AudioSource.h"
+#include "game/base/LevelEventInfos.h"
 #include "game/sound/SoundCues.h"
 
 namespace Mirovane {
@@ -17,6 +17,7 @@ private:
     void OnTouchBegan();
     void OnTouchEnded();
     void OnIncorrectProgressChanged(float progress);
+    void OnGrindFinished(const GrindFinishEventInfo& info);
     void ProceedToShooting();
 
     bool isGrinding = false;  // only then do touches count

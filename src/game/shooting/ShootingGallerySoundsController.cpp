@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/audio/AudioSource.h"
 #include "game/ServicesHub.h"
 #include "game/base/LevelEvents.h"
 #include "game/boss/BossModeController.h"
@@ -50,8 +49,7 @@ void ShootingGallerySoundsController::OnTargetDestroyed(const ShootGrindableHitI
     const AudioSourceWrapperPtr played =
         Play(TargetSoundTypeExtension::GetRandomAudioKey(sound ? sound->TargetSoundType() : TargetSoundType::None));
     // Consecutive hits rise in pitch by a third of a semitone.
-    if (const auto* handle = dynamic_cast<Component*>(played.Get()))
-        if (auto* source = handle->GetComponent<AudioSource>()) source->pitch *= std::exp2(static_cast<float>(brokenInARow++) / 36);
+    if (AudioSource* source = SourceOf(played)) source->pitch *= std::exp2(static_cast<float>(brokenInARow++) / 36);
 }
 
 void ShootingGallerySoundsController::OnShootFinished(const ShootFinishEventInfo& info) {

@@ -24,6 +24,11 @@ void SoundCues::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
 }
 
+AudioSource* SoundCues::SourceOf(const AudioSourceWrapperPtr& sound) {
+    const auto* handle = dynamic_cast<Component*>(sound.Get());
+    return handle ? handle->GetComponent<AudioSource>() : nullptr;
+}
+
 void ChestsScreenSoundsController::OnEnable() {
     static constexpr std::array KeySounds = {Ui::StarMini01, Ui::StarMini02, Ui::StarMini03};
     Play(Sounds::AudioKeys::Chests::ChestsLand);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/audio/AudioSource.h"
 #include "game/base/GameEventService.h"
 #include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
@@ -11,6 +12,8 @@ protected:
     void OnWake() override;
 
     AudioSourceWrapperPtr Play(const std::string& key) { return soundsService->Play(key); }
+    /// Null if the sound can't be played.
+    static AudioSource* SourceOf(const AudioSourceWrapperPtr& sound);
     /// Stops a sound, which may already have ended, and resets the pointer.
     void SafeStop(AudioSourceWrapperPtr& sound) { soundsService->Stop(std::exchange(sound, nullptr)); }
 
