@@ -23,6 +23,7 @@ void ShootingGallerySoundsController::OnEnable() {
     ShootEvents& shoot = gameEventService->ShootEvents();
     PlayOn(shoot.AimFinished, Level::ChargeWeaponAndFire);
     Listen(shoot.CannonShot, &ShootingGallerySoundsController::OnCannonShot);
+    Listen(shoot.TargetDamaged, &ShootingGallerySoundsController::OnTargetDamaged);
     Listen(shoot.TargetDestroyed, &ShootingGallerySoundsController::OnTargetDestroyed);
     Listen(shoot.ShootFinished, &ShootingGallerySoundsController::OnShootFinished);
 }
@@ -45,11 +46,23 @@ void ShootingGallerySoundsController::OnCannonShot() {
 
 void ShootingGallerySoundsController::OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo) {
     if (hitInfo.TargetDef->IsFinish()) Play(Level::TargetBreakFinal);
-    const auto* sound = hitInfo.TargetDef->GetComponentInChildren<TargetSound>();
+    PlayBreak(*hitInfo.TargetDef, 1);
+}
+
+// The shot gets stuck in it, and only some pieces fall. Bosses have sounds of their own.
+void ShootingGallerySoundsController::OnTargetDamaged(const ShootGrindableHitInfo& hitInfo) {
+    if (!Boss()) PlayBreak(*hitInfo.TargetDef, 0.5f);
+}
+
+void ShootingGallerySoundsController::PlayBreak(const TargetDef& target, float volume) {
+    const auto* sound = target.GetComponentInChildren<TargetSound>();
     const AudioSourceWrapperPtr played =
         Play(TargetSoundTypeExtension::GetRandomAudioKey(sound ? sound->TargetSoundType() : TargetSoundType::None));
+    AudioSource* source = SourceOf(played);
+    if (!source) return;
+    source->volume *= volume;
     // Consecutive hits rise in pitch by a third of a semitone.
-    if (AudioSource* source = SourceOf(played)) source->pitch *= std::exp2(static_cast<float>(brokenInARow++) / 36);
+    source->pitch *= std::exp2(static_cast<float>(brokenInARow++) / 36);
 }
 
 void ShootingGallerySoundsController::OnShootFinished(const ShootFinishEventInfo& info) {

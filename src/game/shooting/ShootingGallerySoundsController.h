@@ -22,6 +22,8 @@ protected:
 private:
     void OnCannonShot();
     void OnTargetDestroyed(const ShootGrindableHitInfo& hitInfo);
+    void OnTargetDamaged(const ShootGrindableHitInfo& hitInfo);
+    void PlayBreak(const TargetDef& target, float volume);
     void OnShootFinished(const ShootFinishEventInfo& info);
     BossModeController* Boss() const;
     const char* GetBossPainKey(const TargetDef* target);

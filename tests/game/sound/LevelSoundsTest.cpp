@@ -100,6 +100,11 @@ TEST_F(LevelSoundsTest, BreakingSoundDependsOnMaterial) {
                     shoot.DestroyTarget({nullptr, plain, nullptr});
                 }),
                 ElementsAre("target_break_final", testing::MatchesRegex("object_break_0[1-5]")));
+    EXPECT_THAT(StartedBy([&] {
+                    shoot.DamageTarget({nullptr, wood, nullptr});
+                }),
+                ElementsAre(testing::StartsWith("object_break_wood_0")))
+        << "pieces fall from targets that withstand the shot, too";
 }
 
 TEST_F(LevelSoundsTest, ConsecutiveShotsShareFlightSound) {
