@@ -85,7 +85,7 @@ TEST_F(GameSoundsTest, BossObjectsSoundLikeTheirMaterialWhileFingerStaysDown) {
     Play game({.level = 10});
     game.Grind(0.1f);
     game.Press(Middle);
-    EXPECT_TRUE(game.RunUntil([] { return std::ranges::count(AudibleSounds(), "grind_action_loop_metal") == 1; }, 10)) << "the bolt";
+    EXPECT_TRUE(game.RunUntil([] { return std::ranges::count(AudibleSounds(), "grind_metal_loop") == 1; }, 10)) << "the bolt";
     game.Step();
     EXPECT_THAT(AudibleSounds(), testing::Not(testing::Contains("grind_action_loop")));
 }
