@@ -95,22 +95,19 @@ static std::string NameOf(const IRegisterable* service) {
 
 void InitializationQueue::RegisterService(IRegisterable* service) {
     const int report = ++expectedReport;
-    const Action onRegistered(
-        this, [this, report, service = Ref(service)] { Service_OnRegistered(report, service, InitializationStatus::Success); });
-    const IRegisterable::ErrorCallback onFailed(this, [=, this](IRegisterable* failed, InitializationStatus status) {
-        // An error report never counts as success.
-        Service_OnRegistered(report, failed, status == InitializationStatus::Success ? InitializationStatus::Failed : status);
-    });
+    const Action onRegistered(this, [this, report, service = Ref(service)] { Service_OnRegistered(report, service, std::nullopt); });
+    const IRegisterable::ErrorCallback onFailed(
+        this, [=, this](IRegisterable* failed, InitializationStatus status) { Service_OnRegistered(report, failed, status); });
     const bool isStarted = Guarded("start of " + NameOf(service), AsObject(service),
                                    [&] { service->Register(Services::Container(), onRegistered, onFailed); });
     if (!isStarted && report == expectedReport) onFailed(service, InitializationStatus::Failed);
 }
 
-void InitializationQueue::Service_OnRegistered(int report, IRegisterable* service, InitializationStatus status) {
+void InitializationQueue::Service_OnRegistered(int report, IRegisterable* service, std::optional<InitializationStatus> error) {
     if (report != expectedReport) return CustomDebug::LogError(NameOf(service) + " has already reported its start; this report is ignored");
     ++expectedReport;
-    if (status != InitializationStatus::Success) onError.Call(service, status);
-    if (status == InitializationStatus::Success || status == InitializationStatus::Warning) Next();
+    if (error) onError.Call(service, *error);
+    if (!error || *error == InitializationStatus::Warning) Next();
 }
 
 }  // namespace Modules::General

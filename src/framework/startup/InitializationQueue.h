@@ -71,7 +71,7 @@ private:
     IRegisterable* Create(const InitializableService& service);
     void Next();
     void RegisterService(IRegisterable* service);
-    void Service_OnRegistered(int report, IRegisterable* service, InitializationStatus status);
+    void Service_OnRegistered(int report, IRegisterable* service, std::optional<InitializationStatus> error);
 
     std::vector<InitializableService> services;            // all ever added; each Apply starts all of them
     std::vector<std::shared_ptr<Engine::Object>> created;  // plain services, which live as long as the program
