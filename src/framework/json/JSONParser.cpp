@@ -311,6 +311,8 @@ void JSONParser::ReadEscape(std::string& text) {
             units += ReadCodeUnit();
         }
         text += FromUtf16(units);
+    } else {  // dropped, with all its bytes
+        while (at < json.size() && (json[at] & 0xC0) == 0x80) ++at;
     }
 }
 

@@ -92,7 +92,7 @@ TEST(Quillon, ParsesMalformedTextLeniently) {
         {R"({"a":1,"b":2.5,"c":[true,null]})", R"({"a":1,"b":2.5,"c":[true,null]})"},
         {" \xC2\xA0\xE3\x80\x80[1 2,,3,] rest", "[1,2,3]"},
         {R"({"a":1,"b":2,"a":3})", R"({"a":3,"b":2})"},
-        {R"("\/\q\u00e9\ud83d\ude00\ud83d")", R"("/\u00e9\ud83d\ude00\ufffd")"},
+        {R"("\/\q\é\u00e9\ud83d\ude00\ud83d")", R"("/\u00e9\ud83d\ude00\ufffd")"},
         {R"("no end)", R"("no end")"},
         {"1e5", "0"},
         {"99999999999", "0"},
