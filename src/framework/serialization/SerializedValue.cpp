@@ -84,12 +84,12 @@ void SerializedValue::SetValue(const Any& value) {
 void JSONSerializedValue::SetValue(Any value) {
     _value = std::move(value);
     type = _value.IsEmpty() ? std::string() : _value.Type()->FullName();
+    json.clear();
     BeforeWrite();
 }
 
 void JSONSerializedValue::BeforeWrite() {
-    if (_value.IsEmpty()) json.clear();
-    else if (_value.Type()->FullName() == type) json = Quillon::JsonConvert::SerializeObject(_value);
+    if (!_value.IsEmpty() && _value.Type()->FullName() == type) json = Quillon::JsonConvert::SerializeObject(_value);
 }
 
 void JSONSerializedValue::AfterRead() {

@@ -74,6 +74,13 @@ TEST(JSONSerializedValue, RoundTripsValueAndType) {
     ReadJson(unknown, kept);
     EXPECT_EQ(WriteJson(kept), unknown);
 
+    // Filled without SetValue.
+    JSONSerializedValue text, number;
+    text.json = "5";
+    text.type = "int";
+    ReadJson(WriteJson(text), number);
+    EXPECT_EQ(number.Value().Type(), &TypeOf<int>());
+
     JSONSerializedValue none;
     ReadJson(ParseJson(R"({"json":"","type":"int"})"), none);
     EXPECT_TRUE(none.Value().IsEmpty());
