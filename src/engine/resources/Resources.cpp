@@ -115,6 +115,18 @@ std::unique_ptr<Asset> Resources::ReadFile(const std::filesystem::path& file, co
     return Baking::LoadCompiled(path);
 }
 
+std::shared_ptr<Asset> Resources::Copy(const Asset* original) {
+    if (!original) throw ArgumentNullError("original", "The asset to copy is null");
+    const TypeInfo& type = TypeOfObject(*original);
+    std::shared_ptr<Asset> copy;
+    // Textures, sounds and meshes consist of more than their members.
+    if (const auto file = FindFile(original->Path())) copy = ReadFile(*file, original->Path());
+    if (!copy) copy.reset(static_cast<Asset*>(type.create()));
+    Instantiation::CopyMembers(type, type.fromObject(copy.get()), type.fromObject(const_cast<Asset*>(original)),
+                               [](Object* object) { return object; });
+    return copy;
+}
+
 std::unique_ptr<Object> Resources::Create(const std::filesystem::path& file, const std::string& path, std::function<void()>& fill) {
     if (std::unique_ptr<Asset> preloaded = ReadAhead::Take(path)) return preloaded;
     if (const std::unique_ptr<Json> resolved = ReadAhead::TakeTemplate(path)) return TemplateReader::Build(*resolved, path, fill);

@@ -29,6 +29,8 @@ public:
 
     /// Drops an asset from the cache; references to it become null. Also call it after downloading a file that was missing.
     static void Unload(std::string_view path);
+    /// A separate copy of an asset, with everything that its file contains.
+    static std::shared_ptr<Asset> Copy(const Asset* original);
     /// All paths below a folder, sorted.
     static std::vector<std::string> List(std::string_view folder);
 

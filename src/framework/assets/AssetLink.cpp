@@ -95,14 +95,7 @@ static std::shared_ptr<Object> CopyOf(Object* asset) {
     if (!asset) return nullptr;
     if (auto* original = dynamic_cast<SceneObject*>(asset))
         return std::shared_ptr<Object>(std::shared_ptr<Object>(), Instantiate(original));  // owned by the scene
-    const TypeInfo& type = TypeOfObject(*asset);
-    const std::string& path = static_cast<Engine::Asset*>(asset)->Path();
-    std::shared_ptr<Object> copy;
-    // Textures, sounds and meshes consist of more than their members.
-    if (const auto file = Resources::FindFile(path)) copy = Resources::ReadFile(*file, path);
-    if (!copy) copy.reset(type.create());
-    Instantiation::CopyMembers(type, type.fromObject(copy.get()), type.fromObject(asset), [](Object* object) { return object; });
-    return copy;
+    return Resources::Copy(static_cast<Engine::Asset*>(asset));
 }
 
 std::shared_ptr<Object> AssetLink::GetInstance() { return CopyOf(GetAsset()); }

@@ -117,17 +117,9 @@ private:
                 original = Engine::Resources::Load<T>(path);
                 if (keepReference) reference = original;
             }
-            if (!original) return nullptr;
-            if constexpr (std::is_base_of_v<Engine::Asset, T>) {
-                if (!instantiate) return NonOwning(original);
-                const TypeInfo& type = Engine::TypeOfObject(*original);
-                ServicePtr copy(type.create());
-                Engine::Instantiation::CopyMembers(type, type.fromObject(copy.get()), type.fromObject(original),
-                                                   [](Engine::Object* each) { return each; });
-                return copy;
-            } else {
-                return NonOwning(instantiate ? Engine::Instantiate(original) : original);
-            }
+            if (!instantiate) return NonOwning(original);
+            if constexpr (std::is_base_of_v<Engine::Asset, T>) return Engine::Resources::Copy(original);
+            else return NonOwning(Engine::Instantiate(original));
         }
         // The scene and the resource cache keep ownership.
         static ServicePtr NonOwning(T* object) {

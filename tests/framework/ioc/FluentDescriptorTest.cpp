@@ -1,6 +1,7 @@
 #include "framework/ioc/FluentDescriptor.h"
 
 #include "engine/EngineTest.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/scene/Scene.h"
 
 using namespace Engine;
@@ -56,6 +57,18 @@ TEST_F(FluentDescriptorTest, CreatesServicesFromContent) {
     EXPECT_EQ(colorful->color, "red");
     EXPECT_NE(settings.get(), Resources::Load<LampSettings>("LampSettings"));
     EXPECT_EQ(settings, container.GetService<LampSettings>());
+
+    WriteContent("Beep.wav", AudioClip({1, 2, 3}, 1).ToWave());
+    CreateMotorService<AudioClip>(container).SetPathToResource("Beep").BindTo<AudioClip>().AsSingleton();
+    EXPECT_EQ(container.GetService<AudioClip>()->FrameCount(), 3u);
+}
+
+TEST_F(FluentDescriptorTest, ReportsMissingContentWhenCopying) {
+    auto lamp = CreateMotorService<LampSettings>(container).SetPathToResource("Missing").BindTo<LampSettings>();
+    lamp.AsTransient();
+    EXPECT_THROW(container.GetService<LampSettings>(), ArgumentNullError);
+    lamp.SetInstantiateOnDemand(false);
+    EXPECT_EQ(container.GetService<LampSettings>(), nullptr);
 }
 
 TEST_F(FluentDescriptorTest, ReturnsNullOnceInstanceIsDestroyed) {
