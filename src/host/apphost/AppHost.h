@@ -8,8 +8,8 @@ namespace Modules::Vessik {
 ///     AppHostBuilderExtension::BuildAndRunAsync(*AppHost::CreateDefault(), handler);
 ///
 /// A host is attached from its start until it quits: at the end of the program, or when its object "VessikAppHost" is
-/// destroyed. That object is created when all plug-ins are running, just before the launch; until then, data models are only
-/// saved by Save. If a plug-in fails or takes too long, call DetachAppHost to cancel the start, and start another host.
+/// destroyed. Until all plug-ins are running and the host is launched, data models are only saved by Save. If a plug-in fails
+/// or takes too long, call DetachAppHost to cancel the start, and start another host.
 class AppHost {
 public:
     static const AppHostPtr& Instance();

@@ -35,6 +35,9 @@ Storage::IStorageService& CommonAppHost::StorageService() {
 Task<> CommonAppHost::RunAsync() {
     const auto self = shared_from_this();  // keeps the host alive if it is detached meanwhile
     AppHost::AttachAppHost(self);
+    appHostBehaviour = SceneObject::Create("VessikAppHost")->AddComponent<CommonAppHostBehaviour>();
+    appHostBehaviour->appHost = self;
+
     co_await RunAsyncImpl();
     for (const AppHostPluginsHub::Chunk& chunk : parts.plugins->Chunks())
         for (const auto step : {&IAppHostPlugin::ConfigureAsync, &IAppHostPlugin::RunAsync})
@@ -42,9 +45,6 @@ Task<> CommonAppHost::RunAsync() {
                 co_await (*plugin.*step)(*this);
                 if (AppHost::Instance() != self) throw CancelledError("The application host was detached before its launch");
             }
-
-    appHostBehaviour = SceneObject::Create("VessikAppHost")->AddComponent<CommonAppHostBehaviour>();
-    appHostBehaviour->appHost = self;
     ProcessAppLaunch();
 }
 

@@ -145,7 +145,7 @@ TEST_F(AppHostTest, StartsAgainAfterFailedAndSlowStart) {
 
     TakeCalls();
     Program::SetMinimised(true);
-    DestroyNow(Scene::Find("VessikAppHost"));
+    Host()->ProcessAppQuit();
     EXPECT_THAT(TakeCalls(), ElementsAre("last.Pause", "last.Quit"));
     EXPECT_FALSE(AppHost::Instance());
 }
