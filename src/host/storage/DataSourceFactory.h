@@ -29,6 +29,16 @@ public:
         return std::make_shared<KeyValueDataSource<T>>(NameOf<T>(identifier), key, CreateKeyValueStorage(), CreateKeyValueSerializer());
     }
 
+    // With the default identifier.
+    template <class T>
+    std::shared_ptr<FileSystemDataSource<T>> CreateDefaultFileSystemDataSource(const std::string& path, StorageScope scope) {
+        return CreateDefaultFileSystemDataSource<T>({}, path, scope);
+    }
+    template <class T>
+    std::shared_ptr<KeyValueDataSource<T>> CreateDefaultKeyValueDataSource(const std::string& key) {
+        return CreateDefaultKeyValueDataSource<T>({}, key);
+    }
+
 protected:
     virtual FileSystemStoragePtr CreateFileStorage() = 0;
     virtual Serialization::SerializerPtr CreateFileSerializer() = 0;

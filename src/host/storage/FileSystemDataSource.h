@@ -11,6 +11,9 @@ public:
     FileSystemDataSource(std::string identifier, std::string path, FileSystemStoragePtr storage, Serialization::SerializerPtr serializer,
                          StorageScope scope, DataSourceBackupMode backupMode)
         : DataSource<T>(std::move(identifier)), file(std::move(path), std::move(storage), std::move(serializer), scope, backupMode) {}
+    FileSystemDataSource(std::string path, FileSystemStoragePtr storage, Serialization::SerializerPtr serializer, StorageScope scope,
+                         DataSourceBackupMode backupMode)
+        : FileSystemDataSource({}, std::move(path), std::move(storage), std::move(serializer), scope, backupMode) {}
 
     const DataFile& File() const { return file; }
     bool IsExists() const override { return file.Exists(); }

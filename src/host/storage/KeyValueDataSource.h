@@ -10,6 +10,8 @@ class KeyValueDataSource final : public DataSource<T> {
 public:
     KeyValueDataSource(std::string identifier, std::string key, KeyValueStoragePtr storage, Serialization::SerializerPtr serializer)
         : DataSource<T>(std::move(identifier)), entry(std::move(key), std::move(storage), std::move(serializer)) {}
+    KeyValueDataSource(std::string key, KeyValueStoragePtr storage, Serialization::SerializerPtr serializer)
+        : KeyValueDataSource({}, std::move(key), std::move(storage), std::move(serializer)) {}
 
     const std::string& Key() const { return entry.Key(); }
     bool IsExists() const override { return entry.Exists(); }

@@ -136,7 +136,7 @@ protected:
     template <class T = PlayerData>
     std::shared_ptr<FileSystemDataSource<T>> Source(FileSystemStoragePtr storage = std::make_shared<CommonFileSystemStorage>(),
                                                     DataSourceBackupMode mode = DataSourceBackupMode::KeepPreviousCopy) {
-        return std::make_shared<FileSystemDataSource<T>>("", file, storage, std::make_shared<Serialization::BsonSerializer>(),
+        return std::make_shared<FileSystemDataSource<T>>(file, storage, std::make_shared<Serialization::BsonSerializer>(),
                                                          StorageScope::Roaming, mode);
     }
     bool SaveCoins(int coins) {
@@ -241,7 +241,7 @@ TEST_F(StorageTest, ChangedMembersDontAffectOthers) {
 }
 
 TEST_F(StorageTest, InaccessibleFileCountsAsMissing) {
-    FileSystemDataSource<PlayerData> source("", std::string(300, 'x'), std::make_shared<CommonFileSystemStorage>(),
+    FileSystemDataSource<PlayerData> source(std::string(300, 'x'), std::make_shared<CommonFileSystemStorage>(),
                                             std::make_shared<Serialization::BsonSerializer>(), StorageScope::Undefined,
                                             DataSourceBackupMode::KeepPreviousCopy);
     EXPECT_FALSE(source.IsExists());
@@ -257,7 +257,7 @@ TEST_F(StorageTest, KeepsFileIfSerializationFails) {
     plain->Load();
     plain->Save();
     const auto before = Files::ReadText(file);
-    FileSystemDataSource<PlayerData> unsupported("", file, std::make_shared<CommonFileSystemStorage>(),
+    FileSystemDataSource<PlayerData> unsupported(file, std::make_shared<CommonFileSystemStorage>(),
                                                  std::make_shared<UnsupportedSerializer>(), StorageScope::Local,
                                                  DataSourceBackupMode::Disabled);
     ExpectLog("Unsupported serializer type: ");
@@ -366,7 +366,7 @@ TEST_F(StorageTest, LoadsOldOrNewStateAfterProcessIsKilled) {
 TEST_F(StorageTest, StoresModelInPreferences) {
     class Factory : public DataSourceFactory {
     } factory;
-    const auto source = factory.CreateDefaultKeyValueDataSource<PlayerData>("", "player");
+    const auto source = factory.CreateDefaultKeyValueDataSource<PlayerData>("player");
     source->Load();  // no error if missing
     source->Model()->Name = "J\xC3";
     source->Model()->Places.push_back({Color(1, 0, NAN, 1), {}});
