@@ -42,11 +42,12 @@ std::vector<float> QuadraticFunction::Solutions(float, float b0, float c0, float
         const double outer = std::sqrt((s - p) / 2), inner = std::sqrt((-p - s) / 2), move = b / 4;
         roots = {outer - move, -outer - move, inner - move, -inner - move};
     } else {
-        // Each root would do without rounding errors. The largest one makes S, a divisor, as large as possible: it would be
-        // almost 0 for evenly spaced roots.
         const std::vector<double> resolvent = CubicRoots(-c, b * d - 4 * e, -(d * d + (b * b - 4 * c) * e));
-        const double y = *std::max_element(resolvent.begin(), resolvent.end());
-        const double S = std::sqrt(b * b / 4 - c + y);
+        const double g = b * b / 4 - c;
+        double y = resolvent.front();
+        // S, a divisor, would be almost 0 for evenly spaced roots.
+        if (g + y < 1e-6 * (std::abs(g) + std::abs(y))) y = *std::max_element(resolvent.begin(), resolvent.end());
+        const double S = std::sqrt(g + y);
         const double h = b * b / 2 - c;
         const double roundingError = 1e-9 * (std::abs(h) + std::abs(y));  // would make double roots complex
         const auto squareRoot = [&](double x) { return std::abs(x) < roundingError ? 0 : std::sqrt(x); };

@@ -32,7 +32,7 @@ TEST(Polynomial, HasExpectedRoots) {
     EXPECT_THAT(CubicFunction::Solutions(1, -8, 21, -18), UnorderedElementsAre(near(2), near(3)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, 0, -5, 0, 4), ElementsAre(near(2), near(-2), near(1), near(-1)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, -10, 35, -50, 24), UnorderedElementsAre(near(1), near(2), near(3), near(4)));
-    EXPECT_THAT(QuadraticFunction::Solutions(1, -11, 41, -61, 30), UnorderedElementsAre(near(1), near(2), near(3), near(5)));
+    EXPECT_THAT(QuadraticFunction::Solutions(1, -11, 41, -61, 30), ElementsAre(near(5), near(1), near(3), near(2)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, -2, 1.4f, -0.4f, 0.0384f),
                 UnorderedElementsAre(near(0.2f), near(0.4f), near(0.6f), near(0.8f)));
     EXPECT_THAT(QuadraticFunction::Solutions(1, -32.5f, 391.5f, -2070, 4050), UnorderedElementsAre(near(6), near(7.5f), near(9), near(10)));
