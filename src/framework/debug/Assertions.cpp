@@ -9,7 +9,8 @@ namespace Assertions {
 
 static void Check(bool condition, const Assert::Message& message, std::string_view expected, const std::string& actual) {
     if (condition) return;
-    throw AssertionException(message ? *message : fmt::format("Assertion exception.\nExpected: '{}'\nBut was: '{}'", expected, actual));
+    throw AssertionException(message.empty() ? fmt::format("Assertion exception.\nExpected: '{}'\nBut was: '{}'", expected, actual)
+                                             : message);
 }
 
 const std::string& AssertionException::StackTrace() const {
@@ -36,6 +37,8 @@ void Assert::AreEquals(int expected, int actual, const Message& message) {
     Check(expected == actual, message, std::to_string(expected), std::to_string(actual));
 }
 
-void Assert::Throw(const Message& message) { throw AssertionException(message.value_or("Assertion exception was thrown explicitly.")); }
+void Assert::Throw(const Message& message) {
+    throw AssertionException(message.empty() ? "Assertion exception was thrown explicitly." : message);
+}
 
 }  // namespace Assertions

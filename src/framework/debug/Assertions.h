@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/base/Object.h"
 
 /// Assertions that throw.
@@ -24,7 +22,7 @@ public:
 /// The assertions throw the message; by default it contains the expected and the actual value.
 class Assert {
 public:
-    using Message = std::optional<std::string>;
+    using Message = std::string;
 
     static void IsTrue(bool condition, const Message& message = {});
     static void IsNull(const Engine::Object* obj, const Message& message = {});

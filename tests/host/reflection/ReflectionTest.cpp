@@ -40,7 +40,7 @@ class Chandelier : public IPriced, public Lamp {
 TEST(HostAssert, ReportsExpectedAndActualValues) {
     Assert::AreEquals(3, 3);
     try {
-        Assert::AreEquals(2, 3);
+        Assert::AreEquals(2, 3, "");
         ADD_FAILURE();
     } catch (const AssertionException& error) {
         EXPECT_EQ(error.Message(), "Assertion exception.\nExpected: '3'\nBut was: '2'");
