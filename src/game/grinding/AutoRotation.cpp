@@ -17,11 +17,12 @@ void AutoRotation::OnWake() {
 
 void AutoRotation::OnEnable() { Listen(gameEventService->GrindEvents().GrindFinished, &AutoRotation::GrindEvents_OnGrindFinished); }
 
-void AutoRotation::OnUpdate() {
+void AutoRotation::OnPhysicsStep() {
     // There is one cut per frame: at low frame rates, a faster rotation would leave parts uncut.
     constexpr float MaxPerFrame = 75;  // degrees per frame
-    const float angle = timeService->DeltaTime() * uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond();
-    GetTransform().Rotate(Up, std::clamp(angle, -MaxPerFrame, MaxPerFrame));
+    const float limit = MaxPerFrame / Time::UnscaledDelta();
+    const float speed = std::clamp(uaAbResolver->ResolveAutoRotateSpeedDegreesPerSecond(), -limit, limit);
+    GetTransform().Rotate(Up, timeService->FixedDeltaTime() * speed);
 }
 
 }  // namespace Mirovane

@@ -11,7 +11,7 @@ class AutoRotation final : public Component {
 protected:
     void OnWake() override;
     void OnEnable() override;
-    void OnUpdate() override;
+    void OnPhysicsStep() override;
 
 private:
     void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&) { SetEnabled(false); }
