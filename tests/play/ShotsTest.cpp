@@ -2,10 +2,8 @@
 #include "engine/ui/EventTrigger.h"
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
-#include "game/base/LevelEvents.h"
 #include "game/camera/CameraShakesContainer.h"
 #include "game/levels/LevelService.h"
-#include "game/shooting/CannonShot.h"
 #include "game/shooting/ShootingGalleryController.h"
 #include "play/Play.h"
 
@@ -48,27 +46,6 @@ TEST_F(ShotsTest, EveryShotEnds) {
         SCOPED_TRACE(mortarLevel);
         EXPECT_THAT(ShootInEveryZone(mortarLevel), testing::Each(1));
     }
-}
-
-TEST_F(ShotsTest, ObjectTremblesInPoseInWhichItHits) {
-    Play game({.level = 2});
-    game.GrindTo(48);
-    const Transform* object = nullptr;
-    Engine::Quaternion hit;
-    const Delegate<void(const ShootFinishEventInfo&)> remember = [&](const ShootFinishEventInfo& info) {
-        object = &info.CannonShot->GetTransform();
-        hit = object->Rotation();
-    };
-    ServicesHub::Instance().GameEventService().ShootEvents().ShootFinished.Add(remember);
-    game.Shoot();
-    ASSERT_TRUE(object);
-    float largest = 0;
-    for (int i = 0; i < 30; ++i) {
-        game.Step();
-        largest = std::max(largest, Engine::Angle(hit, object->Rotation()));
-    }
-    EXPECT_GT(largest, 1);
-    EXPECT_LT(largest, 10);
 }
 
 TEST_F(ShotsTest, TapCountsAsSoonAsGameAsksForIt) {

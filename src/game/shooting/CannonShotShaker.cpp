@@ -18,10 +18,11 @@ Tween CannonShotShaker::Shake() {
     const auto* data = Data::DataHub::Instance().ShootingGallery();
     const float limit = data->ShotShakeAttackAngleLimit();
     const Quaternion start = GetTransform().LocalRotation();
-    const Vector3 axis = AngleAxis(Random::Range(-180.0f, 180.0f), Forward) * Right;
+    const Quaternion roll = AngleAxis(Random::Range(-180.0f, 180.0f), Forward);
     const Tweens::ShakeOptions options{.strength = {1, 1, 0}, .vibrato = data->ShotShakeVibrato(), .randomness = 0};
-    return Tweens::Shake(this, Vector3(0), data->ShotShakeDuration(), options,
-                         [=, this](const Vector3& angles) { GetTransform().SetLocalRotation(start * AngleAxis(angles.x * limit, axis)); })
+    return Tweens::Shake(
+               this, Vector3(0), data->ShotShakeDuration(), options,
+               [=, this](const Vector3& angles) { GetTransform().SetLocalRotation(start * roll * AngleAxis(angles.x * limit, Right)); })
         .SetId(this);
 }
 
