@@ -14,7 +14,6 @@ void ResultSoundsController::GameManager_OnGameStateChanged(GameManager* manager
     if (manager->GameState() != GameStateType::Result) return;
     Play(Ui::PopupConfettiResult);
     SafeStopResultWrapper();
-    if (!soundsService->IsMusicEnabled()) return;  // the jingle is music, too
     soundsService->PauseMusic();
     isMusicPaused = true;
     resultLoopWrapper = soundsService->Play(Ui::ResultScreenWinDancing, {this, &ResultSoundsController::SafeStopResultWrapper});
