@@ -81,7 +81,7 @@ std::optional<Vector3> CrowGrinderAnimationsController::FindLandPosition() {
 }
 
 void CrowGrinderAnimationsController::Land() {
-    if (const Transform* anchor = Anchor()) Tweens::Rotate(this, anchor->Rotation(), 0.12f).SetId(this);
+    if (const Transform* anchor = Anchor()) GetTransform().SetPositionAndRotation(anchor->Position(), anchor->Rotation());
     animator->SetTrigger(Run);
 }
 
