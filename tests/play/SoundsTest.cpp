@@ -79,15 +79,6 @@ TEST_F(GameSoundsTest, PlaysBossIntro) {
     EXPECT_THAT(AudibleSounds(), testing::Contains("boss_new_opened"));
 }
 
-TEST_F(GameSoundsTest, BossObjectsSoundLikeTheirMaterialWhileFingerStaysDown) {
-    Play game({.level = 10});
-    game.Grind(0.1f);
-    game.Press(Middle);
-    EXPECT_TRUE(game.RunUntil([] { return std::ranges::count(AudibleSounds(), "grind_metal_loop") == 1; }, 10)) << "the bolt";
-    game.Step();
-    EXPECT_THAT(AudibleSounds(), testing::Not(testing::Contains("grind_action_loop")));
-}
-
 TEST_F(GameSoundsTest, ResultPausesMusic) {
     Play game;
     ASSERT_TRUE(game.WaitForGrinding());

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/render/Material.h"
 #include "game/base/SkinTypes.h"
-#include "game/sound/AudioKeys.h"
 
 namespace Mirovane::Data {
 
@@ -14,7 +13,6 @@ public:
     Material* SliceMaterial() const { return sliceMaterial; }
     const std::string& PartsVfxPath() const { return partsVfxPath; }
     bool ShouldPlaySparksAndSmokeVfx() const { return shouldPlaySparksAndSmokeVfx; }
-    const std::string& GrindSound() const { return grindSound; }
     /// Distance of the limit from the tip, as a fraction of the mesh's height.
     float GrindLimitHeightRatio() const { return grindLimitHeightRatio; }
     /// The removed volume that counts as fully ground, in mesh units like the two below.
@@ -41,7 +39,6 @@ private:
     Ref<Material> sliceMaterial;
     std::string partsVfxPath;
     bool shouldPlaySparksAndSmokeVfx = false;
-    std::string grindSound = Sounds::AudioKeys::Level::GrindActionLoop;
     float grindLimitHeightRatio = 0;
     float volumeToCut = 0;
     float manualVolumeToSave = 0;
@@ -56,9 +53,8 @@ private:
     Color customLimitLineColor;
 
     REFLECT(GrindableAssetData, Asset, grindableType, isGroundFromBelow, sliceMaterial, partsVfxPath, shouldPlaySparksAndSmokeVfx,
-            grindSound, grindLimitHeightRatio, volumeToCut, manualVolumeToSave, autoRotateAndTiltVolumeToSave, autoLaunchProgress,
-            manualMaxAttackAngle, autoAttackAngleLimit, hintPower, hintSafeArea, limitLineUpperBlinkColor, hasCustomLimitLineColor,
-            customLimitLineColor)
+            grindLimitHeightRatio, volumeToCut, manualVolumeToSave, autoRotateAndTiltVolumeToSave, autoLaunchProgress, manualMaxAttackAngle,
+            autoAttackAngleLimit, hintPower, hintSafeArea, limitLineUpperBlinkColor, hasCustomLimitLineColor, customLimitLineColor)
 };
 
 }  // namespace Mirovane::Data

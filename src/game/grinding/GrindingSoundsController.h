@@ -1,5 +1,5 @@
 #pragma once
-#include "game/base/LevelEventInfos.h"
+#include "engine/audio/AudioSource.h"
 #include "game/sound/SoundCues.h"
 
 namespace Mirovane {
@@ -13,11 +13,9 @@ protected:
 
 private:
     void OnGrindStarted();
-    void OnGrindableCreated();
     void OnTouchBegan();
     void OnTouchEnded();
     void OnIncorrectProgressChanged(float progress);
-    void OnGrindFinished(const GrindFinishEventInfo& info);
     void ProceedToShooting();
 
     bool isGrinding = false;  // only then do touches count

@@ -11,7 +11,7 @@ class SoundCues : public Component {
 protected:
     void OnWake() override;
 
-    AudioSourceWrapperPtr Play(const std::string& key) { return soundsService->Play(key); }
+    AudioSourceWrapperPtr Play(const char* key) { return soundsService->Play(key); }
     /// Null if the sound can't be played.
     static AudioSource* SourceOf(const AudioSourceWrapperPtr& sound);
     /// Stops a sound, which may already have ended, and resets the pointer.

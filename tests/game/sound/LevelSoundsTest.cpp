@@ -1,8 +1,6 @@
 #include "engine/tween/Tweens.h"
-#include "game/DataHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
-#include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingSoundsController.h"
 #include "game/shooting/ShootingGallerySoundsController.h"
 #include "game/sound/SoundTest.h"
@@ -32,9 +30,6 @@ TEST_F(LevelSoundsTest, GrinderPitchDropsUnderLoad) {
     for (int touch = 0; touch < 2; ++touch) {
         ASSERT_TRUE(cutting && cutting->IsPlaying());
         EXPECT_EQ(cutting->pitch, 1);
-        EXPECT_LT(cutting->volume, 0.5f) << "nothing is cut yet";
-        grind.MakeGrindSlice({});
-        EXPECT_EQ(cutting->volume, 1);
         Run(0.5);
         EXPECT_LT(cutting->pitch, 0.95f);
         EXPECT_GT(cutting->pitch, 0.7f);
@@ -68,14 +63,6 @@ TEST_F(LevelSoundsTest, GrinderPitchDropsUnderLoad) {
     DestroyNow(level);
     Run(3);
     EXPECT_THAT(Playing(), ElementsAre());
-}
-
-TEST_F(LevelSoundsTest, EveryObjectToGrindHasSound) {
-    const Data::GrindablesData& grindables = *Data::DataHub::Instance().Grindables();
-    for (const GrindableType type : grindables.Order()) {
-        const std::string& key = grindables.Get(type)->GrindSound();
-        EXPECT_THAT(StartedBy([&] { sounds.Play(key); }), ElementsAre(key)) << EnumName(type);
-    }
 }
 
 TEST_F(LevelSoundsTest, BreakingSoundDependsOnMaterial) {
