@@ -128,8 +128,7 @@ enum class TargetSoundType {
     None = 0,  // brittle: ceramics, stone, glass and ice
     Organic = 1,
     Wood = 2,
-    Metal = 3,
 };
-REFLECT_ENUM(TargetSoundType, None, Organic, Wood, Metal)
+REFLECT_ENUM(TargetSoundType, None, Organic, Wood)
 
 }  // namespace Mirovane

@@ -33,11 +33,6 @@ struct Level {
     static constexpr const char* ObjectBreakOrganic03 = "object_break_organic_03";
     static constexpr const char* ObjectBreakOrganic04 = "object_break_organic_04";
     static constexpr const char* ObjectBreakOrganic05 = "object_break_organic_05";
-    static constexpr const char* ObjectBreakMetal01 = "object_break_metal_01";
-    static constexpr const char* ObjectBreakMetal02 = "object_break_metal_02";
-    static constexpr const char* ObjectBreakMetal03 = "object_break_metal_03";
-    static constexpr const char* ObjectBreakMetal04 = "object_break_metal_04";
-    static constexpr const char* ObjectBreakMetal05 = "object_break_metal_05";
     static constexpr const char* BossPainPhone01 = "boss_pain_phone_01";
     static constexpr const char* BossPainPhone02 = "boss_pain_phone_02";
     static constexpr const char* BossPainPhone03 = "boss_pain_phone_03";

@@ -21,18 +21,7 @@ static const std::array<const char*, 5>& BreakSoundsByType(TargetSoundType type)
                                                            Level::ObjectBreakOrganic05};
     static constexpr std::array<const char*, 5> wood = {Level::ObjectBreakWood01, Level::ObjectBreakWood02, Level::ObjectBreakWood03,
                                                         Level::ObjectBreakWood04, Level::ObjectBreakWood05};
-    static constexpr std::array<const char*, 5> metal = {Level::ObjectBreakMetal01, Level::ObjectBreakMetal02, Level::ObjectBreakMetal03,
-                                                         Level::ObjectBreakMetal04, Level::ObjectBreakMetal05};
-    switch (type) {
-        case TargetSoundType::Organic:
-            return organic;
-        case TargetSoundType::Wood:
-            return wood;
-        case TargetSoundType::Metal:
-            return metal;
-        default:
-            return common;
-    }
+    return type == TargetSoundType::Wood ? wood : type == TargetSoundType::Organic ? organic : common;
 }
 
 const char* TargetSoundTypeExtension::GetRandomAudioKey(TargetSoundType type) {
