@@ -12,7 +12,7 @@ class ConfettiHelper {
 public:
     /// Covers the whole screen, for successful levels.
     static void Show() {
-        ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Level::ConfettiPop);
+        ServicesHub::Instance().Sounds().Play(Sounds::MotionKeys::ConfettiPop);
         Transform* root = &GameManager::Instance()->GuiRoot()->GetTransform();
         // A failure here must not stop the level from ending.
         Guarded("Confetti", nullptr, [&] { Destroy(&Assets::Create<Transform>(Paths::Vfx::ConfettiTargets, root)->Owner(), 4); });

@@ -32,14 +32,14 @@ TweenSequence CrowAnimationsControllerBase::Appear() {
     return FlyTo(*position, CrowAnimations().StartToLandTime()).Then(Action(this, [this] {
         Land();
         // A crow may land after the boss's last object was ground, when the camera is already at the cannon.
-        if (animations.GrindableLimitPart) ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Characters::CrowLands);
+        if (animations.GrindableLimitPart) ServicesHub::Instance().Sounds().Play(Sounds::MotionKeys::CrowLands);
     }));
 }
 
 TweenSequence CrowAnimationsControllerBase::Disappear() {
     Tweens::Kill(this);
     TakeOff();
-    ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Characters::CrowLeaves);
+    ServicesHub::Instance().Sounds().Play(Sounds::MotionKeys::CrowLeaves);
     return FlyTo(CrowAnimations().End()->Position(), CrowAnimations().LandToEndTime()).Then(Action(this, [this] { Destroy(&Owner()); }));
 }
 

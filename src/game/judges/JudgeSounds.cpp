@@ -6,7 +6,7 @@ namespace Mirovane {
 
 void JudgeSounds::HandRaised() {
     const auto* item = GetComponentInChildren<JudgeScoreTable>();
-    if (item && item->HasScore()) Play(Sounds::AudioKeys::Characters::JudgeSign);
+    if (item && item->HasScore()) Play(Sounds::MotionKeys::JudgeSign);
 }
 
 }  // namespace Mirovane

@@ -111,7 +111,7 @@ void ResultScreen::ShowHammersStage() {
 
 void ResultScreen::ShowConfetti() {
     confettiVfx->Restart();
-    ServicesHub::Instance().Sounds().Play(Sounds::AudioKeys::Level::ConfettiPop);
+    ServicesHub::Instance().Sounds().Play(Sounds::MotionKeys::ConfettiPop);
 }
 
 TweenSequence ResultScreen::ShowTicketsReward(int ticketsReward, int ticketsHave) {

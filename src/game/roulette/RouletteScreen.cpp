@@ -133,7 +133,7 @@ void RouletteScreen::ShowSpinEffect(float duration) {
 void RouletteScreen::TurnWheel(float angle) {
     if (rouletteData->DoesPinPass(wheelAngle, angle)) {
         pointer->SetTrigger("Kick");
-        sounds->Play(Sounds::AudioKeys::Roulette::WheelTick);
+        sounds->Play(Sounds::MotionKeys::WheelTick);
     }
     bulbs->speed = 3;
     wheelAngle = angle;

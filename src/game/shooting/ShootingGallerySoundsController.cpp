@@ -19,7 +19,7 @@ void ShootingGallerySoundsController::OnWake() {
 }
 
 void ShootingGallerySoundsController::OnEnable() {
-    PlayOn(gameEventService->BossEvents().TargetFallDownEnded, Level::BossLands);
+    PlayOn(gameEventService->BossEvents().TargetFallDownEnded, Sounds::MotionKeys::BossLands);
     ShootEvents& shoot = gameEventService->ShootEvents();
     PlayOn(shoot.AimFinished, Level::ChargeWeaponAndFire);
     Listen(shoot.CannonShot, &ShootingGallerySoundsController::OnCannonShot);

@@ -1,14 +1,12 @@
 #pragma once
 #include <array>
 
-/// The keys of all sounds. The sound manager's template defines how each one sounds.
+/// The keys of sounds. The sound manager's template defines how each one sounds.
 namespace Mirovane::Sounds::AudioKeys {
 
 struct Level {
     static constexpr const char* BossNewOpened = "boss_new_opened";
-    static constexpr const char* BossLands = "boss_lands";
     static constexpr const char* ChargeWeaponAndFire = "charge_weapon_and_fire";
-    static constexpr const char* ConfettiPop = "confetti_pop";
     static constexpr const char* DartFlyingLoop = "dart_flying_loop";
     static constexpr const char* DartHitFalseVibration = "dart_hit_false_vibration";
     static constexpr const char* GrindActionLoop = "grind_action_loop";
@@ -49,22 +47,6 @@ struct Level {
     static constexpr std::array BossPainPhoneSounds = {BossPainPhone01, BossPainPhone02, BossPainPhone03, BossPainPhone04};
     static constexpr std::array BossPainSafeSounds = {BossPainSafe01, BossPainSafe02, BossPainSafe03, BossPainSafe04};
     static constexpr std::array BossPainCrystalSounds = {BossPainCrystal01, BossPainCrystal02, BossPainCrystal03, BossPainCrystal04};
-};
-
-struct Characters {
-    static constexpr const char* JudgeHop = "judge_hop";
-    static constexpr const char* JudgeLand = "judge_land";
-    static constexpr const char* JudgeSign = "judge_sign";
-    static constexpr const char* CrowLands = "crow_lands";
-    static constexpr const char* CrowLeaves = "crow_leaves";
-};
-
-struct Chests {
-    static constexpr const char* ChestsLand = "chests_land";
-};
-
-struct Roulette {
-    static constexpr const char* WheelTick = "wheel_tick";
 };
 
 struct Ui {
@@ -116,3 +98,20 @@ struct Music {
 };
 
 }  // namespace Mirovane::Sounds::AudioKeys
+
+namespace Mirovane::Sounds {
+
+/// Keys of sounds that accompany movements.
+struct MotionKeys {
+    static constexpr const char* BossLands = "boss_lands";
+    static constexpr const char* ChestsLand = "chests_land";
+    static constexpr const char* ConfettiPop = "confetti_pop";
+    static constexpr const char* CrowLands = "crow_lands";
+    static constexpr const char* CrowLeaves = "crow_leaves";
+    static constexpr const char* JudgeHop = "judge_hop";
+    static constexpr const char* JudgeLand = "judge_land";
+    static constexpr const char* JudgeSign = "judge_sign";
+    static constexpr const char* WheelTick = "wheel_tick";
+};
+
+}  // namespace Mirovane::Sounds

@@ -31,7 +31,7 @@ AudioSource* SoundCues::SourceOf(const AudioSourceWrapperPtr& sound) {
 
 void ChestsScreenSoundsController::OnEnable() {
     static constexpr std::array KeySounds = {Ui::StarMini01, Ui::StarMini02, Ui::StarMini03};
-    Play(Sounds::AudioKeys::Chests::ChestsLand);
+    Play(Sounds::MotionKeys::ChestsLand);
     ChestEvents& chests = gameEventService->ChestEvents();
     PlayOn(chests.ChestOpenBegan, Ui::ChestOpen);
     PlayOn(chests.ChestItemClaimed, Ui::ConfettiDrop);
