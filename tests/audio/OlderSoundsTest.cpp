@@ -76,7 +76,6 @@ TEST_F(OlderSoundsTest, PlaysByNameWithinLimits) {
 }
 
 TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
-    Time::SetScale(0);  // as in a pause menu
     SoundObject& sound = *SoundsManager::PlayMusic("late");
     int ends = 0;
     sound.Callback = [&] { ++ends; };

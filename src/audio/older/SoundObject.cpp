@@ -101,7 +101,7 @@ void SoundObject::OnUpdate() {
     playingTime += Time::UnscaledDelta();
     if (playingDuration > 0 && playingTime > playingDuration) return StopImmediately();
     if (!fader.IsFading()) return;
-    fader.Elapsed += Time::UnscaledDelta();
+    fader.Elapsed += Time::Delta();
     UpdateFade();
 }
 

@@ -8,7 +8,7 @@
 namespace Modules::General {
 
 /// A playing sound. It starts after a delay, fades in and out, and can be paused by several sources. SoundsManager reuses
-/// the object afterwards.
+/// the object afterwards. Unlike the delay, fades stand still while the time scale is 0.
 class SoundObject : public Engine::Component {
 public:
     /// Called once, in the frame after it ended or was stopped. That includes music replaced by other music, so a playlist
