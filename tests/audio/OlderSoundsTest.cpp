@@ -89,6 +89,12 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
     SoundsManager::SetCategoryVolume("All", 0.5f);
     Run(0.4);
     EXPECT_NEAR(sound.TotalVolume(), 0.25f * 0.5f, 0.02f);
+    sound.FadeOut(0.1f);
+    Run(0.2);
+    EXPECT_EQ(sound.TotalVolume(), 0);
+    EXPECT_TRUE(sound.IsPlaying());
+    sound.FadeIn(0);
+    EXPECT_EQ(sound.TotalVolume(), 0.25f);
     SoundsManager::PauseCategory("All", "film");
     manager->SetDisableAudio(true);
     Run(3);

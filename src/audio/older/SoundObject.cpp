@@ -53,6 +53,16 @@ void SoundObject::Pause(bool pause, const std::string& pauseSource, float fadeTi
     }
 }
 
+void SoundObject::FadeIn(float fadeTime) {
+    fader.FadeIn(fadeTime);
+    ApplyParameters();
+}
+
+void SoundObject::FadeOut(float fadeTime) {
+    fader.FadeOut(fadeTime);
+    ApplyParameters();
+}
+
 void SoundObject::Stop(float fadeOut) {
     if (std::exchange(isStopped, true)) return;
     if (fadeOut <= 0 || isPaused || remainingDelay >= 0) return StopImmediately();

@@ -24,6 +24,8 @@ public:
     void SetSubItem(SoundSubItem* value);
     SoundSubItem* SubItem() const { return subItem; }
     const std::string& SoundID() const { return subItem->Item->Name; }
+    /// Also true for parent categories.
+    bool DoesBelongToCategory(const std::string& categoryName) const { return subItem->Item->Category->IsInCategory(categoryName); }
     /// Stops the sound after that many seconds; 0: plays until the clip ends.
     void SetPlayingDuration(float seconds) { playingDuration = seconds; }
     float PlayingTime() const { return playingTime; }
@@ -32,6 +34,9 @@ public:
     virtual void Play(float delay, float fadeIn = 0);
     /// The sound continues once all sources that paused it have resumed it.
     void Pause(bool pause, const std::string& pauseSource, float fadeTime = 0);
+    /// Fades the volume of a sound that goes on playing.
+    void FadeIn(float fadeTime);
+    void FadeOut(float fadeTime);
     void Stop(float fadeOut = 0);
     void StopImmediately();
 

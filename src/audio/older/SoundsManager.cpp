@@ -225,7 +225,7 @@ void SoundsManager::StopAllSounds(float fadeOut) {
 
 void SoundsManager::PauseCategory(const std::string& categoryName, const std::string& pauseSource) {
     for (SoundObject* each : GetPlayingAudioObjects(""))
-        if (each->SubItem()->Item->Category->IsInCategory(categoryName)) each->Pause(true, pauseSource);
+        if (each->DoesBelongToCategory(categoryName)) each->Pause(true, pauseSource);
 }
 
 void SoundsManager::PauseAllSounds(bool isPaused, const std::string& pauseSource) {
