@@ -18,6 +18,8 @@ public:
     void FadeIn(float time) { Begin(IsFading() ? Fade() : 0, 1, time); }
     /// Starts from the current volume during a fade, otherwise from full volume.
     void FadeOut(float time) { Begin(IsFading() ? Fade() : 1, 0, time); }
+    /// Returns to full volume.
+    void Reset() { *this = {}; }
 
 private:
     void Begin(float from, float to, float time) {

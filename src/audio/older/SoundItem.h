@@ -35,7 +35,7 @@ public:
     float RandomVolume = 0;
     float Delay = 0, RandomDelay = 0;  // seconds
     float FadeIn = 0, FadeOut = 0;
-    bool AndroidIsStreaming = false;
+    bool RandomStartPosition = false, AndroidIsStreaming = false;  // have no effect
 
     SoundItem* Item = nullptr;
     float SummedProbability = -1;  // including all previous clips; 1 for the last
@@ -47,7 +47,7 @@ public:
     float GetVolume() const;
 
     REFLECT_RECORD(SoundSubItem, clip, clipref, Probability, Volume, PitchShift, Pan2D, RandomPitch, RandomVolume, Delay, RandomDelay,
-                   FadeIn, FadeOut, AndroidIsStreaming)
+                   FadeIn, FadeOut, RandomStartPosition, AndroidIsStreaming)
 };
 
 /// A sound that can be played by name.
@@ -57,6 +57,7 @@ public:
 
     std::string Name;
     SoundLoopMode Loop = SoundLoopMode::DoNotLoop;
+    int loopSequenceCount = 0;  // has no effect
     bool DestroyOnLoad = true;  // has no effect: a sound ends with its parent
     float Volume = 1;
     SoundPickSubItemMode SubItemPickMode = SoundPickSubItemMode::RandomNotSameTwice;
@@ -84,8 +85,8 @@ private:
     void ComputeNormalizedProbability();
     int lastChosen = -1;
 
-    REFLECT_RECORD(SoundItem, Name, Loop, DestroyOnLoad, Volume, SubItemPickMode, MaxInstanceCount, SkipWhenExeeded, Delay, OverlapTime,
-                   MinTimeBetweenPlays, overrideAudioSourceSettings, audioSource_MinDistance, audioSource_MaxDistance,
+    REFLECT_RECORD(SoundItem, Name, Loop, loopSequenceCount, DestroyOnLoad, Volume, SubItemPickMode, MaxInstanceCount, SkipWhenExeeded,
+                   Delay, OverlapTime, MinTimeBetweenPlays, overrideAudioSourceSettings, audioSource_MinDistance, audioSource_MaxDistance,
                    delayBetweenSubItemsInSequence, SoundSettingsOverride, subItems)
 };
 

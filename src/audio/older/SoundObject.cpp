@@ -102,7 +102,7 @@ void SoundObject::OnUpdate() {
         remainingDelay -= Time::UnscaledDelta();
         if (remainingDelay > 0) return;
         remainingDelay = -1;
-        fader = {};
+        fader.Reset();
         fader.FadeIn(fadeInTime);
         ApplyParameters();
         return OnPlay();

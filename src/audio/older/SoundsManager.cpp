@@ -1,7 +1,6 @@
 #include "audio/older/SoundsManager.h"
 
 #include "audio/older/KxSoundManager.h"
-#include "engine/audio/AudioListener.h"
 #include "engine/base/Program.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
@@ -23,7 +22,7 @@ void SoundsManager::OnDestroy() {
 }
 
 void SoundsManager::OnLateUpdate() {
-    const AudioListener* listener = AudioListener::Current();
+    const AudioListener* listener = GetCurrentAudioListener();
     const Vector3 position = listener ? listener->GetTransform().Position() : listenerLastPosition;
     if (std::exchange(listenerLastPosition, position) != position) KxSoundManager::SetListenerPosition(position);
     // Return finished sounds to the pool.
@@ -38,6 +37,11 @@ StreamingAudioBuffer& SoundsManager::StreamingBuffer() {
     if (!streamingAudioBuffer) streamingAudioBuffer = GetComponent<StreamingAudioBuffer>();
     if (!streamingAudioBuffer) streamingAudioBuffer = Owner().AddComponent<StreamingAudioBuffer>();
     return *streamingAudioBuffer;
+}
+
+AudioListener* SoundsManager::GetCurrentAudioListener() {
+    AudioListener* preferred = Instance() ? Instance()->AudioListenerReference.Get() : nullptr;
+    return preferred ? preferred : AudioListener::Current();
 }
 
 // ---- the catalogue
@@ -89,7 +93,7 @@ float SoundsManager::GetCategoryVolume(const std::string& categoryName) {
 
 SoundObject* SoundsManager::Play(const std::string& audioID, Transform* parentObj) {
     if (parentObj) return Play(audioID, parentObj->Position(), parentObj);
-    const AudioListener* listener = AudioListener::Current();
+    const AudioListener* listener = GetCurrentAudioListener();
     if (!listener) {
         CustomDebug::LogWarning("No AudioListener found in the scene");
         return nullptr;

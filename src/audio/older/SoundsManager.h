@@ -1,6 +1,7 @@
 #pragma once
 #include "audio/older/SoundObject.h"
 #include "audio/older/StreamingAudioBuffer.h"
+#include "engine/audio/AudioListener.h"
 #include "framework/singletons/SingletonSceneBehaviour.h"
 
 namespace Modules::General {
@@ -18,6 +19,10 @@ public:
     std::vector<SoundsCategory> AudioCategories;  // only change it while nothing is playing, for example after StopAllSounds()
     SoundParameters SoundSettings;                // default for sounds whose item and category don't set their own
     bool PlayWithZeroVolume = false;              // otherwise nothing can be started while its volume is 0, not even music
+    /// Sounds without a position play in front of it. Optional; the default is the scene's current listener.
+    Engine::Ref<Engine::AudioListener> AudioListenerReference;
+    /// These have no effect.
+    bool Persistent = false, UnloadAudioClipsOnDestroy = false, UsePooledAudioObjects = true;
 
     // Functions that play a sound return null if it doesn't exist or can't be played now. Without a position it
     // plays at the parent, or right in front of the listener. If several clips play together, they return the first.
@@ -35,6 +40,7 @@ public:
     static std::vector<SoundObject*> GetPlayingAudioObjects(const std::string& soundID, bool includePausedAudio = false);
     /// The names of streamed clips in the StreamingAudioBuffer.
     static std::vector<std::string> GetUsedAudioClipNames();
+    static Engine::AudioListener* GetCurrentAudioListener();
 
     // Only one piece of music plays at a time.
     static SoundObject* PlayMusic(const std::string& audioID);
@@ -79,8 +85,9 @@ private:
     Vector3 listenerLastPosition{0, 0, 0};
     std::vector<Engine::Ref<SoundObject>> objects;  // in use, oldest first
 
-    REFLECT(SoundsManager, Engine::Component, AudioCategories, SoundSettings, PlayWithZeroVolume, SimpleSoundPrefab, NativeSoundPrefab,
-            StreamingSoundPrefab, mainVolume, audioDisabled)
+    REFLECT(SoundsManager, Engine::Component, AudioListenerReference, AudioCategories, SoundSettings, SimpleSoundPrefab, NativeSoundPrefab,
+            StreamingSoundPrefab, Persistent, UnloadAudioClipsOnDestroy, UsePooledAudioObjects, PlayWithZeroVolume, audioDisabled,
+            mainVolume)
 };
 
 }  // namespace Modules::General
