@@ -1,5 +1,6 @@
 #include "meta/CannonAnimation.h"
 
+#include "engine/base/Log.h"
 #include "engine/tween/Tweens.h"
 
 namespace Modules::Meta {
@@ -12,8 +13,8 @@ void CannonAnimation::PlayShotAnimations(const Action& callback) {
 
 void CannonAnimation::ShotEnd() {
     powerVfxRoot->SetActive(false);
+    Guarded("Effect of a shot", this, [this] { MakeShotVfx(shotVfxRoot); });
     Action(shotCallback).Call();  // a copy, since it may request the next shot, which replaces it
-    MakeShotVfx(shotVfxRoot);     // last, so that a failing effect can't prevent the shot
 }
 
 }  // namespace Modules::Meta
