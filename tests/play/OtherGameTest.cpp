@@ -129,16 +129,6 @@ TEST_F(OtherGameTest, ScreensWorkWithoutTheirSounds) {
     EXPECT_EQ(opened, 1);
 }
 
-TEST_F(OtherGameTest, GiftTitleCanBeTranslated) {
-    WriteContent("Prefabs/Templates/Translated.json", R"({ "extends": "Prefabs/Templates/SingleChest",
-                                   "set": { "Modules.UiKit.UiScreenSingleChest.giftClaimText": "{0} IST NEU!" } })");
-    auto* screen = Instantiate(Resources::Load<UiScreen>("Prefabs/Templates/Translated"));
-    const auto settings = std::make_shared<SingleChestSettings>();
-    settings->SetGiftName("BOMBE");
-    screen->Initialize(settings, {});
-    EXPECT_EQ(screen->GetTransform().Find("GuiSingleChest/Title")->GetComponent<Label>()->text, "BOMBE IST NEU!");
-}
-
 TEST_F(OtherGameTest, OffersNoVideosWithoutAdvertising) {
     kit->Show(UiScreenType::SingleChest, std::make_shared<SingleChestSettings>());
     game->Run(1);

@@ -23,7 +23,7 @@ void UiScreenSingleChest::Initialize(ScreenSettings screenSettings, ScreenStateE
     shineSystem->Clear();
     rewardButton->Initialize(settings->RewardVideoPlacement());
     giftImage->sprite = rewardIcon->sprite = settings->GiftSprite();
-    headerGiftText->text = Engine::ReplaceAll(giftClaimText, "{0}", settings->GiftName());
+    headerGiftText->text = Engine::ReplaceAll(GiftClaimText, "{0}", settings->GiftName());
     SetState(State::AdsClaim);
 }
 

@@ -21,6 +21,7 @@ using Engine::SceneObject;
 class UiScreenSingleChest : public UiScreen {
 public:
     enum class State { None, Gifts, AdsClaim, Claim };
+    static constexpr const char* GiftClaimText = "NEW {0}!";
 
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
 
@@ -40,7 +41,6 @@ private:
 
     Ref<RewardedVideoButton> rewardButton;
     Ref<Label> headerGiftText;
-    std::string giftClaimText = "NEW {0}!";  // {0} is the gift's name
     Ref<SceneObject> giftClaimPanel;
     Ref<Button> claimButton;
     Ref<Image> giftImage;
@@ -62,10 +62,10 @@ private:
     bool isReceived = false;
     std::optional<float> iconHeight;  // original y position
 
-    REFLECT(UiScreenSingleChest, UiScreen, rewardButton, headerGiftText, giftClaimText, giftClaimPanel, claimButton, giftImage,
-            giftOpenConfetti, chestParticleSystems, shineSystem, rewardPanel, rewardIcon, iconIdleAnimation, safe, shineScaleDelay,
-            iconJumpCurve, iconFirstJumpOffset, iconSecondJumpOffset, iconFirstJumpDuration, iconSecondJumpDuration, iconJumpDelay,
-            iconScaleDuration, openChestSoundSettings)
+    REFLECT(UiScreenSingleChest, UiScreen, rewardButton, headerGiftText, giftClaimPanel, claimButton, giftImage, giftOpenConfetti,
+            chestParticleSystems, shineSystem, rewardPanel, rewardIcon, iconIdleAnimation, safe, shineScaleDelay, iconJumpCurve,
+            iconFirstJumpOffset, iconSecondJumpOffset, iconFirstJumpDuration, iconSecondJumpDuration, iconJumpDelay, iconScaleDuration,
+            openChestSoundSettings)
 };
 
 }  // namespace Modules::UiKit
