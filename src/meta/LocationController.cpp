@@ -96,7 +96,7 @@ TweenSequence LocationController::CreateInitialRootsShowSequence() {
         for (const Piece& piece : root.pieces) {
             piece.transform->SetLocalPosition(piece.position + Up * Height);
             piece.transform->SetLocalScale(piece.scale);
-            sequence.Insert(time, Tweens::MoveLocal(piece.transform, Axis::Y, piece.position.y, Fall).SetEase(Ease::InQuad));
+            sequence.Insert(time, Tweens::MoveLocal(piece.transform, Axis::Y, piece.position.y, Fall));
             sequence.Insert(time + 0.2f, Tweens::PunchScale(piece.transform, Fall, {.punch = {0, -Squash * piece.scale.y, 0}}));
             time += Interval;
         }
