@@ -32,8 +32,8 @@ void LocationLockVisual::SetLockedImmediately(bool isLocked) {
     if (!isLocked) return;
     Tweens::Sequence()
         .SetId(this)
-        .Append(Tweens::MoveLocal(icon, Axis::Y, savedPosition.y + 1, 1).SetEase(Ease::InOutSine))
-        .Append(Tweens::MoveLocal(icon, Axis::Y, savedPosition.y, 1).SetEase(Ease::InOutSine))
+        .Append(Tweens::MoveLocal(icon, Axis::Y, savedPosition.y + 1, 1))
+        .Append(Tweens::MoveLocal(icon, Axis::Y, savedPosition.y, 1))
         .SetLoops(-1);
 }
 
