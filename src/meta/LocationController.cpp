@@ -58,18 +58,23 @@ std::vector<std::string> LocationController::GetItemGroupIds() const {
 
 LocationLockVisual* LocationController::GetLockVisual() const { return GetComponent<LocationLockVisual>(); }
 
-void LocationController::InitializeLockedState(bool isLocked) {
+/// Ends the animation in which they drop in.
+void LocationController::PlacePieces() {
     Tweens::Kill(this);
-    if (LocationLockVisual* lock = GetLockVisual()) lock->SetLockedImmediately(isLocked);
-    if (decorRoot)
-        for (DecorObject* object : decorRoot->GetComponentsInChildren<DecorObject>(true)) object->UpdateStatus();
-    for (const InitialRoot& root : initialRoots) {
-        root.object->SetActive(!isLocked);
+    for (const InitialRoot& root : initialRoots)
         for (const Piece& piece : root.pieces) {
+            if (!piece.transform) continue;
             piece.transform->SetLocalPosition(piece.position);
             piece.transform->SetLocalScale(piece.scale);
         }
-    }
+}
+
+void LocationController::InitializeLockedState(bool isLocked) {
+    PlacePieces();
+    if (LocationLockVisual* lock = GetLockVisual()) lock->SetLockedImmediately(isLocked);
+    if (decorRoot)
+        for (DecorObject* object : decorRoot->GetComponentsInChildren<DecorObject>(true)) object->UpdateStatus();
+    for (const InitialRoot& root : initialRoots) root.object->SetActive(!isLocked);
 }
 
 void LocationController::ShowUnlockedItemsImmediately(const VariantProvider& unlockedVariantProvider) {

@@ -28,6 +28,7 @@ public:
 protected:
     void OnWake() override;
     void OnEnable() override;
+    void OnDisable() override { PlacePieces(); }
 
 private:
     struct Piece {
@@ -40,6 +41,7 @@ private:
     };
     void CollectInitialRoots(Transform& transform);
     void InitializeDecorObjects();
+    void PlacePieces();
     void OnLocationVisualUnlockStarted(const std::string& id);
 
     std::string locationId;

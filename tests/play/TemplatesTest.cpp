@@ -745,6 +745,18 @@ TEST_F(BuilderTemplateTest, PiecesGrowToTheirOwnSize) {
     EXPECT_EQ(lamp.LocalScale(), Vector3(0.5f));
 }
 
+TEST_F(BuilderTemplateTest, PiecesAreInPlaceAfterInterruptedDrop) {
+    OpenFreeLook();
+    Builder::BuilderController& park = *Builder::BuilderController::Instance();
+    const Transform& piece = *park.FindLocationController("Horror")->GetTransform().Find("Pieces_initial")->Child(0);
+    const Vector3 position = piece.LocalPosition();
+    builder().Events().StartUnlockLocationVisual("Horror");
+    game.Run(0.1);
+    EXPECT_NE(piece.LocalPosition(), position);
+    park.Owner().SetActive(false);
+    EXPECT_EQ(piece.LocalPosition(), position);
+}
+
 TEST_F(BuilderTemplateTest, DragsAlongCameraAxes) {
     OpenFreeLook();
     Transform& root = Builder::BuilderController::Instance()->CameraRoot();
