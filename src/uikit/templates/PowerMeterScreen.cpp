@@ -70,8 +70,9 @@ void PowerMeterScreen::PowerMeter_OnHitFinish(const PowerMeterOnHitFinish& info)
     const int index = info.hitCount - 1;
     const PowerMeterReward& reward = powerMeterController->GetSlot(index)->RewardItem();
     const auto& getObject = powerMeterSettings->GetRewardObject();
-    SceneObject* prize = reward.rewardType == PowerMeterRewardType::Prize && getObject ? getObject(index) : nullptr;
-    ShowReward(prize, reward.rewardSprite, reward.rewardAmount, {this, &PowerMeterScreen::RewardTicketsPanel_OnPrepareClose});
+    SceneObject* object = getObject ? getObject(index) : nullptr;
+    ShowReward(reward.rewardType == PowerMeterRewardType::Prize ? object : nullptr, reward.rewardSprite, reward.rewardAmount,
+               {this, &PowerMeterScreen::RewardTicketsPanel_OnPrepareClose});
 }
 
 void PowerMeterScreen::RewardTicketsPanel_OnPrepareClose() {
