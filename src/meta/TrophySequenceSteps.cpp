@@ -22,10 +22,10 @@ bool PlaceTrophySequenceStep::PlaceTrophy() {
 void PlaceTrophySequenceStep::Run() {
     StoreShownLevel();
     PlaceTrophy();
-    events.AppearTrophy();
-    PlaySpawnVfx();
     trophyAnimator->AppearanceExit.Add(this, &PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit);
     trophyAnimator->RunAppearanceToIdle();
+    events.AppearTrophy();
+    PlaySpawnVfx();
 }
 
 void PlaceTrophySequenceStep::TrophyAnimator_OnAppearanceExit(TrophyAnimator* sender) {
