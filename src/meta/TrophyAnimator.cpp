@@ -7,6 +7,9 @@ void TrophyAnimator::Appear(const char* trigger) {
     if (!trophyAnimator->SetTrigger(trigger)) AppearanceExit.Raise(this);
 }
 
-void TrophyAnimator::RunIdle() { trophyAnimator->SetTrigger("Idle"); }
+void TrophyAnimator::RunIdle() {
+    trophyAnimator->SetTrigger("Idle");
+    trophyAnimator->Update(0);
+}
 
 }  // namespace Modules::Meta
