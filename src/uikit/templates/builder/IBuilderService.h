@@ -49,7 +49,7 @@ public:
     /// Shows what was newly unlocked; returns false if there is nothing.
     virtual bool TryShowUnlock() = 0;
     virtual void StartFreeLook() = 0;
-    /// Same as clicking the continue button; pending shows stay pending.
+    /// Same as clicking the continue button: if another show is due, it starts instead.
     virtual void HideBuilder() = 0;
 
     /// The program's builder; null if it has none.
