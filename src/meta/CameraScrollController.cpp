@@ -52,14 +52,9 @@ Vector2 CameraScrollController::DragVelocity() const {
 Vector2 CameraScrollController::Glide() {
     const ScrollData& data = park->Scrolling();
     const float seconds = Time::UnscaledDelta();
-    const float inertia = std::clamp(data.Inertia(), 0.0f, 1.0f);
-    if (inertia == 0) viewportVelocity = {0, 0};
-    const float remaining = std::pow(inertia, seconds);  // fraction of the speed
-    // The distance covered while the speed decreases continuously, not just from frame to frame.
-    const Vector2 move = viewportVelocity * (inertia > 0 && inertia < 1 ? (remaining - 1) / std::log(inertia) : seconds);
-    viewportVelocity *= remaining;
+    viewportVelocity *= std::pow(data.Inertia(), seconds);
     if (glm::length(viewportVelocity) <= data.InertiaStopSpeed()) viewportVelocity = {0, 0};
-    return move;
+    return viewportVelocity * seconds;
 }
 
 Vector3 CameraScrollController::WorldMove(const Vector2& viewportMove) const {

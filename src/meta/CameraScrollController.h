@@ -5,7 +5,7 @@ namespace Modules::Meta {
 
 class ScrollZone;
 
-/// Drags the view of the park with the finger. After release it slows down gradually, independent of the frame rate.
+/// Drags the view of the park with the finger. After release it slows down gradually.
 class CameraScrollController : public Component {
 public:
     void Initialize(ScrollZone* zone) { scrollZone = zone; }
