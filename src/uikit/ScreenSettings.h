@@ -20,7 +20,7 @@ using ScreenSettings = std::shared_ptr<IScreenSettings>;
 /// For items that offer a video.
 class IAdvertisedScreenSettings : public IScreenSettings {
 public:
-    virtual const std::string& RewardVideoPlacement() const = 0;
+    virtual const std::string& Placement() const = 0;
 };
 
 /// Notifies the caller when the item appears and disappears.

@@ -21,8 +21,8 @@ SequencerTransition& SequencerTransition::SetShouldSuspendState(bool value) {
 
 static bool HasNothingToOffer(const ISequencerState& state) {
     const auto* settings = dynamic_cast<const IAdvertisedScreenSettings*>(state.Settings.get());
-    return settings && RewardedVideoPlacements::SettingsOf(settings->RewardVideoPlacement()).showAdsState ==
-                           General::RewardedVideoShowingAdsState::None;
+    return settings &&
+           RewardedVideoPlacements::SettingsOf(settings->Placement()).showAdsState == General::RewardedVideoShowingAdsState::None;
 }
 
 bool SequencerTransition::CheckPredicates() const {

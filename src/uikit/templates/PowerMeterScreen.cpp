@@ -31,8 +31,8 @@ void PowerMeterScreen::Initialize(ScreenSettings settings, ScreenStateEvents sta
     if (static_cast<int>(powerMeterSettings->Rewards().size()) < powerMeterService->MaxHits())
         throw Engine::ArgumentError("The strength tester needs a reward for each hit");
     moneyCounter->Initialize(powerMeterSettings->GetMoney()());
-    superHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
-    megaHitRewardedButton->Initialize(powerMeterSettings->RewardVideoPlacement());
+    superHitRewardedButton->Initialize(powerMeterSettings->Placement());
+    megaHitRewardedButton->Initialize(powerMeterSettings->Placement());
     powerMeterController->Initialize(powerMeterSettings->Rewards(), powerMeterService);
     UpdateUi(0);
 }

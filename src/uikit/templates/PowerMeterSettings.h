@@ -39,7 +39,7 @@ class PowerMeterSettings final : public IPowerMeterSettings {
     SETTING(GetReward, OnRewardGet)
     SETTING(IntQuery, GetMoney)
 public:
-    const std::string& RewardVideoPlacement() const override { return placement; }
+    const std::string& Placement() const override { return placement; }
 
 private:
     const std::string placement = RewardedVideoPlacements::PowerMeter;

@@ -24,7 +24,7 @@ class SingleChestSettings final : public ISingleChestSettings {
     SETTING(ScreenHide, OnScreenHide)
     SETTING(Action, OnGiftOpenStart)
 public:
-    const std::string& RewardVideoPlacement() const override { return placement; }
+    const std::string& Placement() const override { return placement; }
 
 private:
     const std::string placement = RewardedVideoPlacements::SingleChest;

@@ -48,7 +48,7 @@ void ThreeItemShopScreenBase::Initialize(ScreenSettings screenSettings, ScreenSt
     for (size_t i = 0; i < slots.size(); ++i) {
         if (i < rewards.size())
             slots[i]->Init(rewards[i], {this, &ThreeItemShopScreenBase::RewardSlot_OnOpen}, settings->GetMoney(), settings->AddMoney(),
-                           settings->RewardVideoPlacement());
+                           settings->Placement());
         else slots[i]->InitEmpty();
     }
     if (!shopView) shopView = Engine::Instantiate(shopViewPrefab.Get(), settings->Root());

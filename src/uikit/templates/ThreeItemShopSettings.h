@@ -37,7 +37,7 @@ class ThreeItemShopScreenSettings final : public IThreeItemShopScreenSettings {
     SETTING(Rewards, GetRewards)
     SETTING(Action, OnClose)
 public:
-    const std::string& RewardVideoPlacement() const override { return placement; }
+    const std::string& Placement() const override { return placement; }
 
 private:
     const std::string placement = RewardedVideoPlacements::ThreeItemShop;

@@ -21,7 +21,7 @@ void UiScreenSingleChest::Initialize(ScreenSettings screenSettings, ScreenStateE
     if (iconIdleAnimation) iconIdleAnimation->Stop();
     shineSystem->Stop();
     shineSystem->Clear();
-    rewardButton->Initialize(settings->RewardVideoPlacement());
+    rewardButton->Initialize(settings->Placement());
     giftImage->sprite = rewardIcon->sprite = settings->GiftSprite();
     headerGiftText->text = Engine::ReplaceAll(GiftClaimText, "{0}", settings->GiftName());
     SetState(State::AdsClaim);
@@ -35,7 +35,7 @@ void UiScreenSingleChest::SetState(State state) {
 }
 
 void UiScreenSingleChest::SendAnalyticsEvent(RewardedVideoShowingAdsState buttonState) {
-    if (buttonState == RewardedVideoShowingAdsState::Rewarded) TemplateServices::SendVideoReward(settings->RewardVideoPlacement());
+    if (buttonState == RewardedVideoShowingAdsState::Rewarded) TemplateServices::SendVideoReward(settings->Placement());
 }
 
 void UiScreenSingleChest::RewardedVideoButton_OnRewardedVideoButtonShow(RewardedVideoShowingAdsState buttonState,
