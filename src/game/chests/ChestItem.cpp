@@ -34,7 +34,7 @@ void ChestItem::Open(Data::IRewardItem& prize, const Action& onAnimationOpened) 
             onAnimationOpened();
             ShowPrize(prize);
         })
-        .Append(Tweens::Scale(iconsRootCanvasGroup, 1, 0.5f).SetEase(Ease::OutBack))
+        .Append(Tweens::Scale(iconsRootCanvasGroup, 1, 0.5f))
         .Join(Tweens::Fade(iconsRootCanvasGroup, 1, 0.5f));
 }
 
