@@ -3,7 +3,6 @@
 #include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
 #include "game/gui/MoneyFormat.h"
-#include "game/gui/RewardTicketsPanel.h"
 #include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
@@ -18,8 +17,7 @@ void AutomaticMoneyCounter::OnWake() {
 
 void AutomaticMoneyCounter::OnUpdate() {
     const int money = currencyService->GetMoney();
-    // Tickets still being presented fly in once the player has collected them.
-    if (money != savedAmount && !Gui::RewardTicketsPanel::IsAnyShown()) SetAmount(money, true);
+    if (money != savedAmount) SetAmount(money, true);
 }
 
 void AutomaticMoneyCounter::SetAmount(int newAmount, bool shouldAnimate) {

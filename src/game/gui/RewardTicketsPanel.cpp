@@ -1,6 +1,5 @@
 #include "game/gui/RewardTicketsPanel.h"
 
-#include "engine/tween/Tweens.h"
 #include "game/base/Paths.h"
 #include "game/gui/PrizePanel.h"
 #include "game/gui/RoomDissolve.h"
@@ -21,16 +20,10 @@ void RewardTicketsPanel::Initialize(const Data::IRewardItem& chestItem) {
 void RewardTicketsPanel::OnWake() { soundService = &ServicesHub::Instance().Sounds(); }
 void RewardTicketsPanel::OnEnable() { Listen(buttonGet->Click, &RewardTicketsPanel::ButtonGet_OnClick); }
 
-static Ref<RewardTicketsPanel> shownPanel;
-
-void RewardTicketsPanel::Show(float delay) {
-    if (!Owner().IsActive()) return Close();  // the panel couldn't be loaded
-    shownPanel = this;
-    const auto show = [this] { panelAnimator->SetTrigger("Show"); };
-    if (delay > 0) Tweens::Sequence(this).Wait(delay).Then(show);
-    else show();
+void RewardTicketsPanel::Show() {
+    if (Owner().IsActive()) panelAnimator->SetTrigger("Show");
+    else Close();  // the panel couldn't be loaded
 }
-bool RewardTicketsPanel::IsAnyShown() { return shownPanel; }
 
 void RewardTicketsPanel::Hide() {
     panelAnimator->SetTrigger("Hide");

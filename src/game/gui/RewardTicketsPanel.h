@@ -23,9 +23,7 @@ public:
     /// Invisible and not blocking input until it is shown.
     static RewardTicketsPanel* Create(const Data::IRewardItem& chestItem);
     void Initialize(const Data::IRewardItem& chestItem);
-    void Show(float delay = 0);
-    /// Also true if one is about to be shown.
-    static bool IsAnyShown();
+    void Show();
     void Hide();
 
     // Called by the show animation.

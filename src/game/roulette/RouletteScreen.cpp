@@ -152,18 +152,17 @@ void RouletteScreen::Win() {
 }
 
 void RouletteScreen::PayReward() {
-    static constexpr float Pause = 0.7f;  // seconds to see where it has stopped
     const RouletteRewardInfo& reward = *lastWinElement->RouletteRewardInfo();
     const std::optional<InventoryItem> item = reward.CreateInventoryItem();
     const int tickets = TicketsOf(reward);
     if (wasPaidByVideo) PaidPrizes::Remove(item, tickets);
     if (item) {
         ServicesHub::Instance().ShopService().TryUnlockItem(*item, true);
-        Tweens::Sequence(this).Wait(Pause).Then([this, item] { newItemUnlockPanel = NewItemUnlockPanel::Create(*item); });
+        newItemUnlockPanel = NewItemUnlockPanel::Create(*item);
     } else {
         currencyService->EarnMoney(tickets);
         rewardTicketsPanel = RewardTicketsPanel::Create(Data::TicketsRewardItem(tickets));
-        rewardTicketsPanel->Show(Pause);
+        rewardTicketsPanel->Show();
     }
 }
 
