@@ -46,7 +46,7 @@ public:
     const std::string& Idle() const { return idle; }
     /// An animation whose time is the bar's level: one second per hit.
     const std::string& FillProgress() const { return fillProgress; }
-    /// The animation mark at which the bar starts to rise.
+    /// The mark at which the bar starts to rise. It must be the first one of a hit's clip.
     const std::string& FillProgressEvent() const { return fillProgressEvent; }
     /// Of a hit, counted from 1. Throws if there is none.
     const PowerMeterAnimationState& State(int hits) const;

@@ -55,8 +55,8 @@ void PowerMeterMachine::PlayHit(const PowerMeterAnimationState& state) {
 }
 
 void PowerMeterMachine::PowerMeterAnimation_Event(const std::string& name) {
-    if (name != animations.FillProgressEvent()) return;
     powerMeterAnimation->Marked.Remove(this, &PowerMeterMachine::PowerMeterAnimation_Event);
+    if (name != animations.FillProgressEvent()) return;
     const int hits = Hits();
     OnProgressStartFill(hits);
     Tweens::Value(this, static_cast<float>(hits - 1), static_cast<float>(hits), 0.5f,

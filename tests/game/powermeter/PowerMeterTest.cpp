@@ -1,5 +1,3 @@
-#include "engine/animation/AnimationClip.h"
-#include "engine/resources/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Button.h"
@@ -65,8 +63,6 @@ protected:
 };
 
 TEST_F(PowerMeterTest, BarAndLampsRiseAfterHit) {
-    auto& marks = Resources::Load<AnimationClip>("Animations/PowerMeter/Hit1")->marks;
-    marks.insert(marks.begin(), {0.01f, "SomethingElse"});
     Open();
     Hub().PowerMeterService().TryHit();
     const float start = Time::Now();
