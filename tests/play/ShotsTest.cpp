@@ -1,7 +1,7 @@
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/EventTrigger.h"
 #include "game/GameManager.h"
 #include "game/base/GameEventService.h"
+#include "game/base/LevelEvents.h"
 #include "game/camera/CameraShakesContainer.h"
 #include "game/levels/LevelService.h"
 #include "game/shooting/ShootingGalleryController.h"
@@ -48,14 +48,17 @@ TEST_F(ShotsTest, EveryShotEnds) {
     }
 }
 
-TEST_F(ShotsTest, TapCountsAsSoonAsGameAsksForIt) {
+TEST_F(ShotsTest, FirstOfTwoQuickTapsFiresLoadedCannon) {
     Play game({.level = 2});
     game.GrindTo(48);
-    ASSERT_TRUE(game.RunUntil([] {
-        const SceneObject* hint = Play::Find("Gui_Screens_ShootingGallery/Tap");
-        return hint && hint->GetComponent<CanvasGroup>()->alpha == 1;
-    }));
-    EXPECT_TRUE(Play::Find("Gui_Screens_ShootingGallery/Touch")->GetComponent<EventTrigger>()->IsEnabled());
+    int shots = 0;
+    const Delegate<void(const AimFinishEventInfo&)> count = [&](const AimFinishEventInfo&) { ++shots; };
+    ServicesHub::Instance().GameEventService().ShootEvents().AimFinished.Add(count);
+    ASSERT_TRUE(game.RunUntil([] { return Play::Find("Gui_Screens_ShootingGallery"); }));
+    game.Tap(Middle);  // while the camera is still on its way
+    game.Tap(Middle);
+    game.Run(1);
+    EXPECT_EQ(shots, 1);
 }
 
 TEST_F(ShotsTest, ArrowStopsWhereItWasSeen) {

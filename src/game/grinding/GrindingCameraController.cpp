@@ -85,17 +85,13 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float 
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
     isAtGrinder = false;
     if (WasGrindableLaunched()) {
-        flightToCannon = MoveTo(cannon, duration, ease);
+        MoveTo(cannon, duration, ease);
         return;
     }
     // The first time it passes the cannon's side, to show the loading.
-    flightToCannon = MoveTo(CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShotSide()), duration, ease)
-                         .Wait(0.5f)
-                         .Then(this, [this, cannon, duration, ease] { flightToCannon = MoveTo(cannon, duration, ease); });
-}
-
-bool GrindingCameraController::IsNearCannon() const {
-    return !IsMovingToCannon() || glm::distance(cameraTransform->Position(), Anchors().CameraBeforeShot()->Position()) < 1;
+    MoveTo(CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShotSide()), duration, ease)
+        .Wait(0.5f)
+        .Then(this, [this, cannon, duration, ease] { MoveTo(cannon, duration, ease); });
 }
 
 bool GrindingCameraController::WasGrindableLaunched() const {

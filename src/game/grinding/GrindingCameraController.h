@@ -14,12 +14,6 @@ class LevelAnchors;
 
 /// Moves the camera from the grinder to the cannon, and shakes it while the grinder cuts.
 class GrindingCameraController final : public Component {
-public:
-    /// True from the start of the movement until the camera is in position for the shot.
-    bool IsMovingToCannon() const { return flightToCannon.IsAlive(); }
-    /// True once the camera has almost arrived, when the view hardly changes any more.
-    bool IsNearCannon() const;
-
 protected:
     void OnWake() override;
     void OnEnable() override;
@@ -48,7 +42,6 @@ private:
     bool isAtGrinder = true;  // until the object is presented or moves to the cannon, which must not be disturbed
     bool wasSliceMade = false;
     std::optional<int> shakeStartFrame;
-    TweenSequence flightToCannon;
 
     REFLECT(GrindingCameraController, Component)
 };

@@ -7,7 +7,6 @@
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
-#include "game/grinding/GrindingCameraController.h"
 #include "game/levels/LevelService.h"
 #include "game/minigun/MinigunShotModeController.h"
 
@@ -17,20 +16,17 @@ void ShootingGalleryMinigunScreen::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
     minigunShotModeController = ServicesHub::Instance().LevelService().ActiveLevel()->MinigunShotModeController();
     SetVisibleTapToShot(false, 0, 0);
-    cannonEventTrigger->SetEnabled(false);
 }
 
-void ShootingGalleryMinigunScreen::OnStart() { UpdateCounters(); }
+void ShootingGalleryMinigunScreen::OnStart() {
+    UpdateCounters();
+    SetVisibleTapToShot(true, TapToShotCanvasGroupShowDuration, 0);
+    // Also accept a finger that was already down.
+    isHeldEarly = Input::PointerIsDown();
+    if (isHeldEarly) EventTriggerEntryDown_CallBack({});
+}
 
 void ShootingGalleryMinigunScreen::OnUpdate() {
-    // Don't fire until the camera is in position and the aim is visible.
-    if (!cannonEventTrigger->IsEnabled() && !minigunShotModeController->GetComponent<GrindingCameraController>()->IsMovingToCannon()) {
-        cannonEventTrigger->SetEnabled(true);
-        SetVisibleTapToShot(true, TapToShotCanvasGroupShowDuration, 0);
-        // Also accept a finger that was already down.
-        isHeldEarly = Input::PointerIsDown();
-        if (isHeldEarly) EventTriggerEntryDown_CallBack({});
-    }
     if (isHeldEarly && !Input::PointerIsDown()) {
         isHeldEarly = false;
         EventTriggerEntryUp_CallBack({});

@@ -37,7 +37,7 @@ private:
     IGameEventService* gameEventService = nullptr;
     Ref<MinigunShotModeController> minigunShotModeController;
     EventTrigger::Entry eventTriggerEntryDown, eventTriggerEntryUp;
-    bool isHeldEarly = false;  // by a finger that was down before the touch zone became active
+    bool isHeldEarly = false;  // by a finger that was down before the screen appeared
     int targetsNow = 0;
     int targetsNeed = 0;
     TweenSequence tapToShotCanvasGroupSequence;

@@ -8,7 +8,6 @@
 #include "game/ads/ICountryRestrictionsService.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
-#include "game/grinding/GrindingCameraController.h"
 #include "game/levels/LevelService.h"
 #include "game/shooting/ShootingGalleryController.h"
 
@@ -24,7 +23,7 @@ void ShootingGalleryScreen::OnWake() {
     // Some levels use an angle instead.
     powerBarCanvasGroup->Owner().SetActive(shootingGalleryController->CannonPower() != nullptr);
     SetCamera(cameraMode);
-    AwaitCamera();
+    SetBeforeShotControlsActive(true, false);
     bossExtraTryPanel->SetActive(true);
     ServicesHub::Instance().CountryRestrictions().ApplyInGameVideoRestrictions(Owner(), !activeLevel->BossModeController());
 }
@@ -53,34 +52,22 @@ void ShootingGalleryScreen::SetCamera(ShootingGalleryCameraMode mode) {
     cameraButtonLabel->text = fmt::format("{}", static_cast<int>(mode));
 }
 
-void ShootingGalleryScreen::AwaitCamera() {
-    isAwaitingCamera = true;
-    cannonEventTrigger->SetEnabled(false);
-    OnUpdate();
-}
-
-void ShootingGalleryScreen::OnUpdate() {
-    if (isAwaitingCamera && activeLevel->GetComponent<GrindingCameraController>()->IsNearCannon()) SetBeforeShotControlsActive(true, false);
-}
-
 void ShootingGalleryScreen::SetBeforeShotControlsActive(bool isActive, bool instant) {
-    isAwaitingCamera = false;
     cameraButton->Owner().SetActive(false);
     // Immediately, so that a second tap doesn't fire again.
-    cannonEventTrigger->SetEnabled(false);
+    cannonEventTrigger->SetEnabled(isActive);
     SceneObject& powerBar = powerBarCanvasGroup->Owner();
     if (isActive && shootingGalleryController->CannonPower()) powerBar.SetActive(true);
 
     Tweens::Kill(powerBarCanvasGroup, TweenMatch::Id);
     const Vector3 punch(isActive ? 1.0f : 0.1f);
-    const float fade = instant ? 0.0f : isActive ? 0.2f : 1.0f;
+    const float alpha = isActive ? 1.0f : 0.0f, fade = instant ? 0.0f : 1.0f;
     Tweens::Sequence()
         .SetId(powerBarCanvasGroup)
-        .Append(Tweens::Fade(powerBarCanvasGroup, isActive ? 1.0f : 0.0f, fade))
-        .Join(Tweens::Fade(tapPanel, isActive ? 1.0f : 0.0f, instant ? 0.0f : 0.2f))
+        .Append(Tweens::Fade(powerBarCanvasGroup, alpha, fade))
+        .Join(Tweens::Fade(tapPanel, alpha, fade))
         .Join(Tweens::PunchScale(powerBar, instant ? 0.0f : 0.2f, {.punch = punch, .vibrato = 10, .elasticity = 1}))
-        .Then([isActive, trigger = cannonEventTrigger, powerBar = Ref<SceneObject>(&powerBar)] {
-            trigger->SetEnabled(isActive);
+        .Then([isActive, powerBar = Ref<SceneObject>(&powerBar)] {
             powerBar->GetTransform().SetLocalScale(1);
             if (!isActive) powerBar->SetActive(false);
         });
@@ -100,7 +87,7 @@ void ShootingGalleryScreen::CameraButton_Click() {
 
 void ShootingGalleryScreen::ShootEvents_OnCannonLoaded() {
     SetCamera(cameraMode);
-    AwaitCamera();
+    SetBeforeShotControlsActive(true, false);
 }
 
 }  // namespace Mirovane

@@ -17,15 +17,11 @@ class ShootingGalleryScreen final : public ScreenBase {
 protected:
     void OnWake() override;
     void OnEnable() override;
-    void OnUpdate() override;
     void OnDisable() override;
     void OnDestroy() override;
 
 private:
     void SetCamera(ShootingGalleryCameraMode mode);
-    /// Waits until the camera is almost in position. It arrives before the shot leaves the cannon.
-    void AwaitCamera();
-    /// Taps count as soon as the controls are fully visible.
     void SetBeforeShotControlsActive(bool isActive, bool instant);
     void CannonEventTriggerEntry_Callback(const PointerEvent&);
     void CameraButton_Click();
@@ -42,7 +38,6 @@ private:
     Ref<LevelController> activeLevel;
     Ref<Label> cameraButtonLabel;
     Ref<ShootingGalleryController> shootingGalleryController;
-    bool isAwaitingCamera = false;
     ShootingGalleryCameraMode cameraMode = ShootingGalleryCameraMode::None;
 
     REFLECT(ShootingGalleryScreen, ScreenBase, cannonEventTrigger, cameraButton, powerBarCanvasGroup, tapPanel, bossExtraTryPanel)
