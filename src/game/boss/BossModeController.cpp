@@ -133,11 +133,6 @@ void BossModeController::ShootEvents_OnTargetApproaching(const TargetApproaching
     if (boss->WouldBreak(shootingService->Damage()) && speed > 0) slowMotionHelper->Run(info.Distance / speed);
 }
 
-void BossModeController::ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& info) {
-    isTargetDestroyed = true;
-    levelService->ActiveLevel()->ShootingGalleryController()->WatchTarget(*info.TargetDef);
-}
-
 void BossModeController::BossEvents_OnExtraTryResponse(const BossExtraTryResult& result) {
     if (result.ExtraTryStatus == BossExtraTryStatus::Skipped) return LoseLevel();
     if (result.ExtraTryStatus != BossExtraTryStatus::Approved) return;

@@ -48,7 +48,7 @@ private:
     void BossEvents_OnExtraTryResponse(const BossExtraTryResult& result);
     void ShootEvents_OnCannonShot() { ++launchingIndex; }
     void ShootEvents_OnTargetApproaching(const TargetApproachingInfo& info);
-    void ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo& info);
+    void ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo&) { isTargetDestroyed = true; }
     void ShootEvents_OnShootFinished(const ShootFinishEventInfo&) { LoadGrindableToCannonIfNeeded(); }
 
     void ActivateGrindableIfNeeded();

@@ -14,20 +14,6 @@ Transform& CameraMotionBase::Target() const {
     return *target;
 }
 
-void CameraMotionBase::Watch(const Vector3& position) {
-    constexpr float Distance = 17, Height = 3.5f, Duration = 0.4f;
-    isWatching = true;
-    SetEnabled(false);
-    Tweens::Kill(GetTransform());
-    Vector3 back = GetTransform().Position() - position;
-    back.y = 0;
-    const Vector3 cameraPosition = position + glm::normalize(back) * Distance + Up * Height;
-    Tweens::Sequence()
-        .SetId(GetTransform())
-        .Append(Tweens::Move(this, cameraPosition, Duration).SetEase(Ease::OutCubic))
-        .Join(Tweens::Rotate(this, LookRotation(position - cameraPosition), Duration).SetEase(Ease::OutCubic));
-}
-
 void CameraMotionBase::OnFinish() { throw NotImplementedError(); }
 
 void CameraMotionBase::Close(const Vector3& position, const Tween& turn) {

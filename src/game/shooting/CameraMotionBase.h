@@ -11,11 +11,7 @@ public:
     /// Can only be called once; throws an invalid-operation error after that.
     virtual void SetTarget(Transform* newTarget);
     /// Called when the shot is over.
-    void Finish() {
-        if (!isWatching) OnFinish();
-    }
-    /// Stops following the shot and moves back, to show what happens at this position.
-    void Watch(const Vector3& position);
+    void Finish() { OnFinish(); }
 
 protected:
     virtual void OnFinish();
@@ -29,7 +25,6 @@ protected:
 
 private:
     Ref<Transform> target;
-    bool isWatching = false;
     REFLECT(CameraMotionBase, Component)
 };
 

@@ -80,10 +80,6 @@ CameraMotionBase* ShootingGalleryController::SetCamera(ShootingGalleryCameraMode
     return cameraMotion;
 }
 
-void ShootingGalleryController::WatchTarget(const TargetDef& target) {
-    if (cameraMotion) cameraMotion->Watch(target.GetTransform().Position() + Up * 3.0f);
-}
-
 /// Some objects are longer than the barrel, so they are hidden until they are shot.
 static void SetVisible(const GrindableRoot& grindable, bool value) {
     for (auto* renderer : grindable.GetComponentsInChildren<MeshRenderer>(true)) renderer->SetEnabled(value);

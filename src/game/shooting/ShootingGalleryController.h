@@ -19,8 +19,6 @@ class ShootingGalleryController final : public Component {
 public:
     /// Sets the camera for the shot, replacing any other. It stays disabled until the shot leaves the barrel.
     CameraMotionBase* SetCamera(ShootingGalleryCameraMode mode);
-    /// Keeps the camera at a target to show what happens to it, wherever the shot goes.
-    void WatchTarget(const TargetDef& target);
     /// Throws an invalid-operation error if the cannon is already loaded.
     void LoadCannon(IShotPhysics* shotPhysics);
     /// Uses the bar's value as the aim. Throws an invalid-operation error if the last shot is still in the barrel.
