@@ -39,6 +39,17 @@ TEST_F(PowerMeterPlayTest, OneFreeAndTwoVideoHitsLeadToNextLevel) {
     EXPECT_EQ(ServicesHub::Instance().PlayerDataService().CurrentLevel(), 4);
 }
 
+TEST_F(PowerMeterPlayTest, KeepsPrizeIfPlayerLeavesDuringHit) {
+    Play game({.level = 3, .frame = 1.0 / 30});
+    GoToStrengthTester(game);
+    const Wealth before = Wealth::Now();
+    ASSERT_TRUE(game.TapObject("Gui_Screens_PowerMeter/FreeHit"));
+    game.Run(0.5);
+    EXPECT_TRUE(game.TapObject("Gui_Screens_PowerMeter/Close"));
+    EXPECT_TRUE(game.RunUntil([&] { return game.TapExit(), Play::State() == GameStateType::Grinding; }));
+    EXPECT_EQ(Wealth::Now().items, before.items + 1);
+}
+
 TEST_F(PowerMeterPlayTest, KeepsPrizeIfKilledDuringHit) {
     std::optional<Play> game(std::in_place, Play::Options{.level = 3, .frame = 1.0 / 30});
     GoToStrengthTester(*game);

@@ -1,6 +1,5 @@
 #include "game/powermeter/PowerMeterScreen.h"
 
-#include "engine/tween/Tweens.h"
 #include "game/DataHub.h"
 #include "game/GameManager.h"
 #include "game/ServicesHub.h"
@@ -69,17 +68,10 @@ void PowerMeterScreen::ShowButtons(int hits) {
     megaHitRewardedButton->Owner().SetActive(hits == 2);
 }
 
-/// The player can't leave between a hit and its reward, unless the reward fails to appear; it is then given before the next level.
-void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) {
-    constexpr float MaxHitTime = 10;
-    ShowButtons(-1);
-    closeButton->Owner().SetActive(false);
-    Tweens::Kill(this);
-    Tweens::Sequence(this).Wait(MaxHitTime).Then([this] { closeButton->Owner().SetActive(true); });
-}
+/// If the player leaves now, the reward is given before the next level.
+void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) { ShowButtons(-1); }
 
 void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
-    closeButton->Owner().SetActive(true);
     const Data::RewardItemPtr reward = RewardOf(hits);
     PaidPrizes::Remove(*reward);
     const std::optional<InventoryItem> item = reward->CreateInventoryItem();

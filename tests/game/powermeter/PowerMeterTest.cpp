@@ -103,7 +103,6 @@ TEST_F(PowerMeterTest, GivesRewardForEachHitThenContinues) {
 TEST_F(PowerMeterTest, GivesTicketsIfItemIsAlreadyOwned) {
     Open();
     Press("Gui_Screens_PowerMeter/FreeHit");
-    EXPECT_FALSE(Press("Gui_Screens_PowerMeter/Close"));
     // The item is unlocked elsewhere in the meantime.
     const Data::RewardItemPtr reward = Meter().GetSlot(0)->RewardItem();
     ASSERT_TRUE(reward->CreateInventoryItem());
