@@ -16,6 +16,8 @@ public:
     void Initialize(TrophyType trophyType);
     void Show() { screenAnimations->Show(); }
     void Hide(const Callback& callback);
+    // Called by show animations that can also present an item. The trophy is already visible.
+    void Animator_OnItemShow_Internal() {}
 
 protected:
     void OnWake() override { screenAnimations = GetComponent<ScreenAnimations>(); }
@@ -28,6 +30,7 @@ private:
     Ref<Button> continueButton;
     Ref<ScreenAnimations> screenAnimations;
 
+    REFLECT_METHODS(Animator_OnItemShow_Internal)
     REFLECT(NewTrophyUnlockPanel, Component, headerLabel, continueButton)
 };
 
