@@ -8,8 +8,6 @@ namespace Mirovane::Data {
 class GrindableAssetData final : public Asset {
 public:
     Mirovane::GrindableType GrindableType() const { return grindableType; }
-    /// Such objects are upside down in play, with their upper end towards the grinder.
-    bool IsGroundFromBelow() const { return isGroundFromBelow; }
     Material* SliceMaterial() const { return sliceMaterial; }
     const std::string& PartsVfxPath() const { return partsVfxPath; }
     bool ShouldPlaySparksAndSmokeVfx() const { return shouldPlaySparksAndSmokeVfx; }
@@ -35,7 +33,6 @@ public:
 
 private:
     Mirovane::GrindableType grindableType = Mirovane::GrindableType::None;
-    bool isGroundFromBelow = false;
     Ref<Material> sliceMaterial;
     std::string partsVfxPath;
     bool shouldPlaySparksAndSmokeVfx = false;
@@ -52,9 +49,9 @@ private:
     bool hasCustomLimitLineColor = false;
     Color customLimitLineColor;
 
-    REFLECT(GrindableAssetData, Asset, grindableType, isGroundFromBelow, sliceMaterial, partsVfxPath, shouldPlaySparksAndSmokeVfx,
-            grindLimitHeightRatio, volumeToCut, manualVolumeToSave, autoRotateAndTiltVolumeToSave, autoLaunchProgress, manualMaxAttackAngle,
-            autoAttackAngleLimit, hintPower, hintSafeArea, limitLineUpperBlinkColor, hasCustomLimitLineColor, customLimitLineColor)
+    REFLECT(GrindableAssetData, Asset, grindableType, sliceMaterial, partsVfxPath, shouldPlaySparksAndSmokeVfx, grindLimitHeightRatio,
+            volumeToCut, manualVolumeToSave, autoRotateAndTiltVolumeToSave, autoLaunchProgress, manualMaxAttackAngle, autoAttackAngleLimit,
+            hintPower, hintSafeArea, limitLineUpperBlinkColor, hasCustomLimitLineColor, customLimitLineColor)
 };
 
 }  // namespace Mirovane::Data

@@ -1,10 +1,10 @@
 #include "game/gui/ItemUnlockObjectFactory.h"
 
+#include <algorithm>
+
 #include "engine/render/MeshRenderer.h"
-#include "game/DataHub.h"
 #include "game/base/AssetServices.h"
 #include "game/grinding/GrindableRoot.h"
-#include "game/grinding/GrindablesData.h"
 #include "game/grinding/Grinder.h"
 #include "game/grinding/GrinderVfx.h"
 #include "game/shooting/Cannon.h"
@@ -30,7 +30,7 @@ ItemUnlockObject ItemUnlockObjectFactory::Create(CannonSkinType type) const {
 ItemUnlockObject ItemUnlockObjectFactory::Create(GrindableType type) const {
     SceneObject* grindable = assetServices.Grindable().InstantiateGrindable(type, nullptr);
     if (Transform* trail = GrindableRoot::FindTrail(*grindable)) Destroy(&trail->Owner());
-    if (!Data::DataHub::Instance().Grindables()->Get(type)->IsGroundFromBelow()) return CreateMeshCenterWrapper(*grindable);
+    if (std::ranges::count(UpsideDownGrindables, type) == 0) return CreateMeshCenterWrapper(*grindable);
     SceneObject* flipRoot = SceneObject::Create(grindable->Name() + "_flip_root");
     Transform& flipped = grindable->GetTransform();
     flipped.SetParent(&flipRoot->GetTransform());

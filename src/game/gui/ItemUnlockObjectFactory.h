@@ -18,6 +18,11 @@ struct ItemUnlockObject {
 /// Creates display models from the gameplay templates: without their behaviour, and vertically centred.
 class ItemUnlockObjectFactory {
 public:
+    /// Their templates are upside down, with the upper end towards the grinder.
+    static constexpr GrindableType UpsideDownGrindables[]{GrindableType::Battery, GrindableType::Bolt,         GrindableType::Bomb,
+                                                          GrindableType::Candle,  GrindableType::Extinguisher, GrindableType::Flashlight,
+                                                          GrindableType::Oscar,   GrindableType::Pencil,       GrindableType::Pin};
+
     explicit ItemUnlockObjectFactory(IAssetServices& assetServices) : assetServices(assetServices) {}
 
     ItemUnlockObject Create(GrinderSkinType type) const;

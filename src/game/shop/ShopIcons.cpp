@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <set>
 
 #include "engine/base/Text.h"
@@ -6,10 +7,9 @@
 #include "engine/resources/Baking.h"
 #include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
-#include "game/DataHub.h"
 #include "game/base/AssetServices.h"
 #include "game/base/Paths.h"
-#include "game/grinding/GrindablesData.h"
+#include "game/gui/ItemUnlockObjectFactory.h"
 
 // Icons for rooms and popups, rendered by the build from the real templates.
 
@@ -25,15 +25,14 @@ void AddSources(const std::string& path, std::set<std::filesystem::path>& source
         if (name.find('/') != std::string::npos) AddSources(name, sources);
 }
 
-/// The angles select the view that shows most of the object. They may depend on `settings`.
-void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles, int size = 256,
-             const std::string& settings = {}) {
+/// The angles select the view that shows most of the object.
+void AddIcon(Baking& baking, const std::string& icon, const std::string& path, const Vector3& angles, int size = 256) {
     std::set<std::filesystem::path> sources;
     AddSources(path, sources);
     if (sources.empty()) return;
-    if (const auto file = Resources::FindFile(settings)) sources.insert(*file);
     static const auto shaders = Files::FindFiles(baking.SourceFolder() / "content/Shaders");
-    for (const char* file : {"game/shop/ShopIcons.cpp", "engine/render/Graphics.cpp", "engine/render/Painter.cpp"})
+    for (const char* file :
+         {"game/gui/ItemUnlockObjectFactory.h", "game/shop/ShopIcons.cpp", "engine/render/Graphics.cpp", "engine/render/Painter.cpp"})
         sources.insert(baking.SourceFolder() / "src" / file);
     sources.insert(shaders.begin(), shaders.end());
     baking.Add(
@@ -58,10 +57,8 @@ void AddFairIcons(Baking& baking, const std::string& folder, const std::string& 
 }
 
 /// Slanted, and upright even if it is ground upside down.
-void AddGrindableIcon(Baking& baking, GrindableType type) {
-    const Data::GrindableAssetData& settings = *Data::DataHub::Instance().Grindables()->Get(type);
-    AddIcon(baking, Hc::Services::Assets::ShopAssetService::IconPath(type), Paths::Grindables::Get(type),
-            {12, 20, settings.IsGroundFromBelow() ? 218 : 38}, 256, settings.Path());
+Vector3 GetGrindableAngles(GrindableType type) {
+    return {12, 20, std::ranges::count(Gui::ItemUnlockObjectFactory::UpsideDownGrindables, type) == 0 ? 38 : 218};
 }
 
 /// Icons for popups and rooms, with their size in pixels.
@@ -89,8 +86,8 @@ const struct {
 const Baking::Step baking([](Baking& baking) {
     AddIcons<CannonSkinType>(baking, &Paths::Skins::GetCannonSkin, [](CannonSkinType) { return Vector3(16, 222, 0); });
     AddIcons<GrinderSkinType>(baking, &Paths::Skins::GetGrinderSkin, [](GrinderSkinType) { return Vector3(18, 28, 0); });
-    for (const GrindableType type : EnumValues<GrindableType>())
-        if (type != GrindableType::None) AddGrindableIcon(baking, type);
+    AddIcons<GrindableType>(
+        baking, [](GrindableType type) { return Paths::Grindables::Get(type); }, &GetGrindableAngles);
     AddIcons<TargetType>(baking, &Paths::Targets::Get, [](TargetType) { return Vector3(14, 28, 0); });
     for (const TrophyType trophy : EnumValues<TrophyType>(EnumOrder::DeclaredDistinct))
         for (int level = 1; trophy != TrophyType::None && level <= Paths::Trophies::GetMaxLevel(); ++level)
