@@ -44,15 +44,14 @@ void CrossFadeTransitions::RestoreRoom() {
         if (part) part->SetEnabled(true);
 }
 
-/// A new fade replaces the current one, and also works while the game is paused. The old item is almost
-/// invisible before the new one appears, so that the titles of two screens don't overlap.
+/// A new fade replaces the current one. The old item is almost invisible before the new one appears, so that the
+/// titles of two screens don't overlap.
 void CrossFadeTransitions::FadeTo(float alpha, void (CrossFadeTransitions::*onComplete)()) {
     auto* group = GetComponent<Engine::CanvasGroup>();
     if (!group) return;
     Tweens::Kill(group);
     Tweens::Fade(group, alpha, fadeTime)
         .SetEase(alpha > 0 ? Engine::Ease::InQuart : Engine::Ease::OutQuart)
-        .SetClock(Engine::TweenClock::Unscaled)
         .OnComplete(this, onComplete);
 }
 

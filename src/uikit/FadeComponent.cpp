@@ -8,14 +8,10 @@ void FadeComponent::DoFade(float value, const Engine::Curve& curve, Action callb
     // Tweens::Complete(this) would also stop a fade started by the callback.
     fade.Complete();
     image->receivesTouches = true;
-    fade = Engine::Tweens::Fade(image, value, duration)
-               .SetClock(Engine::TweenClock::Unscaled)
-               .SetEase(curve)
-               .SetId(this)
-               .OnComplete(Action(this, [this, callback] {
-                   image->receivesTouches = false;
-                   callback.Call();
-               }));
+    fade = Engine::Tweens::Fade(image, value, duration).SetEase(curve).SetId(this).OnComplete(Action(this, [this, callback] {
+        image->receivesTouches = false;
+        callback.Call();
+    }));
 }
 
 }  // namespace Modules::UiKit

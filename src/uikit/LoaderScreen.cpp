@@ -29,8 +29,8 @@ void LoaderScreen::Show() {
 
 void LoaderScreen::Hide() {
     if (fadeDuration <= 0) return Finish();
-    Tweens::Fade(backImage, 0, fadeDuration).SetClock(TweenClock::Unscaled).SetEase(fadeCurve);
-    Tweens::Fade(loaderImage, 0, fadeDuration).SetClock(TweenClock::Unscaled).SetEase(fadeCurve).OnComplete(this, &LoaderScreen::Finish);
+    Tweens::Fade(backImage, 0, fadeDuration).SetEase(fadeCurve);
+    Tweens::Fade(loaderImage, 0, fadeDuration).SetEase(fadeCurve).OnComplete(this, &LoaderScreen::Finish);
 }
 
 void LoaderScreen::Finish() {

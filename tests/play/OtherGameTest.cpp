@@ -71,7 +71,6 @@ TEST_F(OtherGameTest, BuilderCanBeVisited) {
 }
 
 TEST_F(OtherGameTest, PresentsRewardsOneAfterAnother) {
-    Time::SetScale(0);  // a paused game
     std::string closed;
     SceneObject* cannon = Resources::Load<SceneObject>("Prefabs/Cannons/Cannons_Golden");
     ShowReward(nullptr, nullptr, 10, [&] { closed += "a"; });
@@ -87,7 +86,6 @@ TEST_F(OtherGameTest, PresentsRewardsOneAfterAnother) {
     }
     game->Run(2);
     EXPECT_EQ(closed, "abc");
-    Time::SetScale(1);
 }
 
 TEST_F(OtherGameTest, ScreensAndPopupsCloseOnlyThemselves) {

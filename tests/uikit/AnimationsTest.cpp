@@ -8,7 +8,6 @@ using namespace Engine;
 using namespace Modules::UiKit;
 
 /// Creates sequences with one element, whose entries animate the objects A and B, each 100 units right of its anchor.
-/// The game is paused.
 class DynamicElementsTest : public UiTest {
 protected:
     DynamicElementsSequence* Make(const std::string& entries, const std::string& more = "") {
@@ -22,7 +21,6 @@ protected:
                                          more + R"( }] }],
             "children": [{ "name": "A", )" +
                                          object + R"(, { "name": "B", )" + object + "] }");
-        Time::SetScale(0);
         auto* sequence = Instantiate(Resources::Load<DynamicElementsSequence>(file), &canvas->GetTransform());
         sequence->GetComponent<DynamicElement>()->OnSequenceComplete.Add([this](DynamicElement*) { ++completed; });
         a = sequence->GetTransform().Find("A");

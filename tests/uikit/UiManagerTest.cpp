@@ -258,16 +258,6 @@ TEST_F(KitPopupTest, CallbackThatReopensItCanWaitForNextHide) {
     }
 }
 
-TEST_F(KitPopupTest, FadesWhileGameIsPaused) {
-    Time::SetScale(0);
-    KitTest::Popup* popup = Show("Fading");
-    bool isDark = false;
-    manager->FadeIn([&] { isDark = true; });
-    Run(0.5);
-    EXPECT_EQ(popup->events, "show shown ");
-    EXPECT_TRUE(isDark);
-}
-
 TEST_F(KitPopupTest, SortsParticlesAbovePopup) {
     KitTest::Popup* popup = Show("Fading");
     const auto* sparks = popup->GetTransform().Find("Sparks")->GetComponent<ParticleSystem>();

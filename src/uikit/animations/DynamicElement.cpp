@@ -11,9 +11,7 @@ void DynamicElement::Initialize() {
 
 Engine::AnyTween DynamicElement::Animate(AnimationTargetValueType type) {
     CompleteAll();
-    tweensSequence = Tweens::Sequence().SetTarget(&Owner()).SetClock(Engine::TweenClock::Unscaled).OnComplete(this, [this] {
-        OnSequenceComplete.Raise(this);
-    });
+    tweensSequence = Tweens::Sequence().SetTarget(&Owner()).OnComplete(this, [this] { OnSequenceComplete.Raise(this); });
     for (size_t i = 0; i < animationTweens.size(); ++i) {
         const Engine::AnyTween tween = animationTweens[i]->Animate(type);
         if (animationsSettings[i].joinType == JoinType::Append) tweensSequence.Append(tween);

@@ -3,8 +3,8 @@
 
 namespace Modules::UiKit {
 
-/// Plays several animations together: from the values in its settings to the objects' original ones, or back, also
-/// while the game is paused. An object positioned by a layout group can't be moved; move a child of it instead.
+/// Plays several animations together: from the values in its settings to the objects' original ones, or back. An
+/// object positioned by a layout group can't be moved; move a child of it instead.
 class DynamicElement final : public Engine::Component, public IAnimationTween {
 public:
     Engine::Event<DynamicElement*> OnSequenceComplete;

@@ -20,8 +20,7 @@ protected:
 private:
     void ScaleTo(const Engine::Vector2& scale, float duration, const Engine::Ease& ease) {
         scaling.Kill();
-        scaling =
-            Engine::Tweens::Scale(this, Engine::Vector3(scale, scale.x), duration).SetEase(ease).SetClock(Engine::TweenClock::Unscaled);
+        scaling = Engine::Tweens::Scale(this, Engine::Vector3(scale, scale.x), duration).SetEase(ease);
     }
 
     Engine::Ease pointerDownEase = Engine::Ease::OutSine;

@@ -65,7 +65,7 @@ void HorizontalScroll::OnPointerEndDrag(const Engine::PointerEvent& event) {
 }
 
 void HorizontalScroll::OnUpdate() {
-    const float target = PagePosition(), step = scrollSpeed * Engine::Time::UnscaledDelta();
+    const float target = PagePosition(), step = scrollSpeed * Engine::Time::Delta();
     if (!isDragging && position != target) MoveTo(position + std::clamp(target - position, -step, step));
 }
 

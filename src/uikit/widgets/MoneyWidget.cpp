@@ -28,7 +28,6 @@ void MoneyWidget::SetValueWithBounce(int value) {
     SetMoneyCount(value);
     if (bounceTween.IsAlive()) return;
     bounceTween = Tweens::Sequence()
-                      .SetClock(Engine::TweenClock::Unscaled)
                       .Append(Tweens::Scale(bounceRoot, BounceScale, BounceDuration).SetEase(Ease::Linear))
                       .Append(Tweens::Scale(bounceRoot, 1, BounceDuration).SetEase(Ease::Linear));
 }
@@ -49,7 +48,7 @@ void MoneyWidget::CreateVisualMoney(const Transform& appearRoot, int count) {
     const int iconCount = count > 0 ? count : visualMoneyCount;
     for (int i = 0; i < iconCount; ++i) flightMoneySequence.Insert(0, FlightOf(*MakeMoney(position), position));
     flightMoneySequence.Insert(appearDuration, {this, [this] { flightSoundPlayer->Play(); }});
-    flightMoneySequence.SetClock(Engine::TweenClock::Unscaled).OnComplete(this, [this] {
+    flightMoneySequence.OnComplete(this, [this] {
         flyingMoney.clear();
         OnFlightEnd.Raise();
     });

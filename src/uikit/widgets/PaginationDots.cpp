@@ -20,7 +20,6 @@ void PaginationDots::ChangeActiveIndex(int activeIndex) {
     StopMove();
     const auto moveDot = [dot = activeDot, target = dotsPool[static_cast<size_t>(activeIndex)]] { dot->SetPosition(target->Position()); };
     sequence = Tweens::Sequence()
-                   .SetClock(Engine::TweenClock::Unscaled)
                    .Append(Tweens::Scale(activeDot, 0, dotMoveTime / 2))
                    .Then(moveDot)
                    .Append(Tweens::Scale(activeDot, 1, dotMoveTime / 2));
