@@ -44,15 +44,12 @@ void CrossFadeTransitions::RestoreRoom() {
         if (part) part->SetEnabled(true);
 }
 
-/// A new fade replaces the current one. The old item is almost invisible before the new one appears, so that the
-/// titles of two screens don't overlap.
+/// A new fade replaces the current one.
 void CrossFadeTransitions::FadeTo(float alpha, void (CrossFadeTransitions::*onComplete)()) {
     auto* group = GetComponent<Engine::CanvasGroup>();
     if (!group) return;
     Tweens::Kill(group);
-    Tweens::Fade(group, alpha, fadeTime)
-        .SetEase(alpha > 0 ? Engine::Ease::InQuart : Engine::Ease::OutQuart)
-        .OnComplete(this, onComplete);
+    Tweens::Fade(group, alpha, fadeTime).OnComplete(this, onComplete);
 }
 
 }  // namespace Modules::UiKit
