@@ -283,25 +283,6 @@ TEST_F(MirovaneFlowTest, ReturnsToMenuFromOtherScreens) {
     EXPECT_EQ(Current(), "gameplay");
 }
 
-TEST_F(MirovaneFlowTest, PaysInterruptedResultOnce) {
-    Preferences::SetInt("app.runs", 1);
-    Start();
-    FlowSequencer& flow = FlowSequencer::Instance();
-    flow.GetState(State::Collection)->GoesAfterAnyState("gift", StateExitType::Rollback);
-    flow.GetState(State::ResultWin)->MakeTransition(*flow.GetState(State::Settings)).SetAlias("options").SetShouldSuspendState(true);
-    Press("to_gameplay");
-    Press("to_result");
-    TakePath();
-    flow.ExecuteTransition("options");
-    Run(0.5);
-    Press("close");
-    EXPECT_EQ(Current(), State::ResultWin) << "it stayed open below the popup";
-    flow.ExecuteTransition("gift");
-    Run(0.5);
-    Press("close");
-    EXPECT_EQ(TakePath(), "settings collection builder_unlock single_chest ") << "continues after the result";
-}
-
 TEST_F(MirovaneFlowTest, ResumesSuspendedState) {
     Preferences::SetInt("app.runs", 1);
     Start();

@@ -67,7 +67,6 @@ void FlowKitBuilder::BuildMirovane(ISequencer& sequencer) {
     auto& settings =
         sequencer.CreateState<SequencerState>(State::Settings, UiPopupType::Settings, std::make_shared<PopupSettingsSettings>());
     rateUs.IsExclusiveUI = settings.IsExclusiveUI = false;
-    win.CanStartAgain = false;  // it would pay again
 
     loader.GoesTo(runs);
     const Predicate isNotFirstRun = [&runs] { return runs.data->Get<int>(RunsCounterState::RUNS_KEY) > 1; };

@@ -90,11 +90,8 @@ void FlowSequencer::Take(const SequencerTransition& transition) {
 }
 
 void FlowSequencer::ExitState() {
-    if (currentState) ExitState(*currentState);
-}
-
-void FlowSequencer::ExitState(const ISequencerState& from) {
-    const TransitionList unsorted = from.Transitions();
+    if (!currentState) return;
+    const TransitionList unsorted = currentState->Transitions();
     TransitionList transitions = unsorted;
     std::stable_sort(transitions.begin(), transitions.end(), [](const auto& a, const auto& b) { return a->Priority < b->Priority; });
     for (const auto& each : transitions)
@@ -104,7 +101,7 @@ void FlowSequencer::ExitState(const ISequencerState& from) {
         Log::Error("Performing default transition");
         return Take(*each);
     }
-    Log::Error("No suitable state found while exiting from {}", from.StateId());
+    Log::Error("No suitable state found while exiting from {}", currentState->StateId());
 }
 
 void FlowSequencer::RollbackState() {
@@ -117,7 +114,6 @@ void FlowSequencer::RollbackState() {
     if (count == 0) return;
     ISequencerState* previous = nullptr;
     while (stateStack.Count() >= count) previous = stateStack.Pop();
-    if (!previous->CanStartAgain && !previous->IsSuspended) return ExitState(*previous);
     SetState(*previous, false, previous->CurrentExitType);
 }
 

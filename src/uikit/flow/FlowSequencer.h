@@ -39,7 +39,6 @@ public:
 private:
     void Enter(ISequencerState& state);
     void Take(const SequencerTransition& transition);
-    void ExitState(const ISequencerState& from);
     template <class F>
     TransitionList Select(F&& fits) const;
 

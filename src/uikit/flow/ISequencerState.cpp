@@ -20,7 +20,6 @@ void ISequencerState::Copy(const ISequencerState& state) {
     StateAlias = state.StateAlias;
     transitions = state.transitions;
     PrefabAlias = state.PrefabAlias;
-    CanStartAgain = state.CanStartAgain;
     StateSkip = state.StateSkip;
 }
 

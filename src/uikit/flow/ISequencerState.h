@@ -21,7 +21,6 @@ public:
     std::string StateAlias;
     bool IsExclusiveUI = true;  // hides the previous screen on entry
     bool IsSuspended = false;   // going back resumes it; false again if its screen has been replaced meanwhile
-    bool CanStartAgain = true;  // if false, going back continues with the state after it, unless it is suspended
     StateSkipType StateSkip = StateSkipType::None;
     StateExitType CurrentExitType = StateExitType::Exit;
     ISequencer* Sequencer = nullptr;
