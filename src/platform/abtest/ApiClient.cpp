@@ -89,11 +89,8 @@ void ApiClient::LoadRemoteManifest() {
     if (const auto text = Files::ReadText(RemoteManifestPath())) remoteManifestModel = AbTestManifestModel::Parse(*text);
 }
 
-/// True if the server has sent the last manifest again, as servers without ETags do at every start.
-bool ApiClient::IsRemoteManifestStored() const { return Files::ReadText(RemoteManifestPath()) == remoteManifestModel->ToText(); }
-
 /// Players keep their test group and its data if the test still contains the group, and the new manifest's draw has
-/// picked any group. So if the test's percentage is below 100, some players leave it with each change of the manifest.
+/// picked any group with data. So if the test's percentage is below 100, some players leave it with each new manifest.
 bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest,
                                const std::string& eTag) {
     if (!localManifest) {
@@ -103,9 +100,8 @@ bool ApiClient::MergeManifests(std::optional<AbTestManifest>& localManifest, con
         return isInitalState = true;
     }
     if (localManifest->IsInTest()) {
-        const auto test = remoteManifestModel->AbTest();
         const bool staysInTest =
-            test && test->Data().contains(localManifest->AbTestGroupName) && (remoteManifest.IsInTest() || IsRemoteManifestStored());
+            !remoteManifest.AbTestData.is_null() && remoteManifestModel->AbTest()->Data().contains(localManifest->AbTestGroupName);
         if (!staysInTest) {
             AbTestManifest withoutTest;
             withoutTest.EventSamplingData = localManifest->EventSamplingData;

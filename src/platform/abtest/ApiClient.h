@@ -44,7 +44,6 @@ private:
     std::optional<AbTestManifest> ReadLocalManifest(const AbTestServiceData& serviceData);
     AbTestManifest ReadRemoteManifest(const std::string& text);
     void LoadRemoteManifest();
-    bool IsRemoteManifestStored() const;
     bool MergeManifests(std::optional<AbTestManifest>& localManifest, const AbTestManifest& remoteManifest, const std::string& eTag);
 
     IEventLogger* const eventLogger;  // may be null

@@ -185,18 +185,6 @@ TEST_F(AbTestServiceTest, GamesCanChooseSampledEvents) {
     EXPECT_THAT(games.BlockedEventsList(), ElementsAre("map_opened"));
 }
 
-TEST_F(AbTestServiceTest, KeepsGroupIfAnotherHasNoData) {
-    std::string group;
-    for (int version = 1; version <= 8; ++version) {
-        server.SetReplies(path, {{.body = fmt::format(R"({{"config":{{"Version":"{}"}},
-                                                          "ab_test":{{"percent":100,"data":{{"control":null,"rich":{{}}}}}}}})",
-                                                      version)}});
-        Start(server.Url() + "/v2");
-        if (version == 1) group = Stored()["AbTestGroupName"];
-        EXPECT_EQ(Stored()["AbTestGroupName"], group) << version;
-    }
-}
-
 TEST_F(AbTestServiceTest, ToolsCanSetGroupAndResetData) {
     CustomPrefStore::SetInt("current_level", 5);
     auto& tool = AbTest::AbTestService::Instance();
@@ -208,12 +196,6 @@ TEST_F(AbTestServiceTest, ToolsCanSetGroupAndResetData) {
     EXPECT_EQ(server.Requests()[0].path, "/v2/test/android/our_game.json");
     EXPECT_EQ(server.Requests()[0].Header("If-None-Match"), "\"tag\"");
 
-    // Without ETags, the server sends the same manifest at every start.
-    const TestServer::Reply manifest{.body = R"({"ab_test":{"percent":0,"data":{"a":{}}}})"};
-    server.SetHandler([=](const TestServer::Request&) { return manifest; });
-    EXPECT_EQ(Start(server.Url() + "/v2")->reward, 45);
-    tool.SetManifest(nullptr, "a", Json{{"reward", 70}}, "");
-    EXPECT_EQ(Start(server.Url() + "/v2")->reward, 70);
     tool.ResetAbTestData();
     EXPECT_FALSE(CustomPrefStore::HasKey("current_level"));
     EXPECT_EQ(Start("")->reward, 45);
