@@ -1,5 +1,6 @@
 #include "platform/abtest/AbTestService.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Log.h"
@@ -119,11 +120,26 @@ std::string AbTestServiceUtils::FormatProjectName(std::string name) {
     return name;
 }
 
+/// Adds all members. Arrays get the elements that they don't contain yet.
+static void Merge(Json& all, const Json& added) {
+    for (const auto& [key, value] : added.items()) {
+        Json& member = all[key];
+        if (member.is_object() && value.is_object()) {
+            Merge(member, value);
+        } else if (member.is_array() && value.is_array()) {
+            for (const Json& each : value)
+                if (std::find(member.begin(), member.end(), each) == member.end()) member.push_back(each);
+        } else {
+            member = value;
+        }
+    }
+}
+
 void AbTestServiceUtils::DumpTestsData(const std::filesystem::path& file, const IAbTestService::TestsTable& data) {
     Json all = Json::object();
     for (const std::shared_ptr<Object>& each : data) {
         const TypeInfo& type = TypeOfObject(*each);
-        all.merge_patch(WriteJson(ValueRef{&type, type.fromObject(each.get())}));
+        Merge(all, WriteJson(ValueRef{&type, type.fromObject(each.get())}));
     }
     Files::AppendText(file, FormatJson(all, 2));
 }

@@ -185,6 +185,19 @@ TEST_F(AbTestServiceTest, GamesCanChooseSampledEvents) {
     EXPECT_THAT(games.BlockedEventsList(), ElementsAre("map_opened"));
 }
 
+struct MoreData final : Object, IAbTestData {
+    std::vector<int> prizes{3, 4};
+    REFLECT(MoreData, Object, prizes)
+};
+
+TEST_F(AbTestServiceTest, DumpsValuesOfAllObjects) {
+    const std::filesystem::path file = Program::DataFolder() / "dump.json";
+    AbTest::AbTestServiceUtils::DumpTestsData(file, {std::make_shared<SampleData>(), std::make_shared<MoreData>()});
+    const Json dump = ParseJson(Files::ReadText(file).value());
+    EXPECT_EQ(dump["reward"], 45);
+    EXPECT_EQ(dump["prizes"].dump(), "[1,2,3,4]");
+}
+
 TEST_F(AbTestServiceTest, ToolsCanSetGroupAndResetData) {
     CustomPrefStore::SetInt("current_level", 5);
     auto& tool = AbTest::AbTestService::Instance();
