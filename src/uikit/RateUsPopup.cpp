@@ -1,7 +1,7 @@
 #include "uikit/RateUsPopup.h"
 
-#include "engine/net/Internet.h"
 #include "framework/Services.h"
+#include "uikit/RateUsService.h"
 #include "uikit/UiManager.h"
 
 namespace Modules::UiKit {
@@ -59,8 +59,9 @@ void RateUsPopup::StarButton_OnClick(int indexButtonSender) {
 }
 
 void RateUsPopup::RateButton_OnClick() {
-    if (currentRateStars >= StartCountToSendRating) Engine::Internet::OpenAddress(RateUsSettings::Instance().UrlAndroid());
-    Persistence()->SetGameRated();
+    RateUsService& service = *RateUsService::Instance();
+    if (currentRateStars < StartCountToSendRating) service.SetRated(*Persistence());
+    else service.RateApp(*Persistence());
     ClosePopup();
 }
 
