@@ -46,6 +46,10 @@ class KxNotificationManager {
 public:
     static void Init();
     static void ScheduleLocalNotification(const NotificationData& data);
+    static void ScheduleLocalNotification(const std::string& notificationKey, const std::string& notificationId, const std::string& title,
+                                          const std::string& description, const Engine::DateTime& fireDate, int daysRepeat) {
+        ScheduleLocalNotification({notificationKey, notificationId, title, description, fireDate, daysRepeat, {}});
+    }
     static void CancelAllLocalNotification(const std::string& notificationKey);
 };
 
