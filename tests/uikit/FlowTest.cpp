@@ -65,12 +65,12 @@ TEST_F(FlowTest, TakesFirstAvailableTransition) {
 }
 
 TEST_F(FlowTest, AddedStateCanCloseItself) {
-    const auto first = std::make_shared<Step>();
-    flow.AddState(first);
-    first->GoesTo(Add("next"));
+    const auto first = std::make_shared<Step>(), next = std::make_shared<Step>();
+    flow.AddStates({first, next});
+    first->GoesTo(*next);
     flow.SetState(*first);
     first->CloseState();
-    EXPECT_EQ(Current(), "next");
+    EXPECT_EQ(flow.CurrentState(), next.get());
 }
 
 TEST_F(FlowTest, EntersStateCompletelyBeforeTheNext) {

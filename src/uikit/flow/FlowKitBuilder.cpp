@@ -48,24 +48,21 @@ void FlowKitBuilder::BuildMirovane(ISequencer& sequencer) {
     auto& loader = sequencer.CreateState<LoaderState>(State::Loader, "LoaderScreen");
     auto& runs = sequencer.CreateState<RunsCounterState>("rc", "$runs");
     runs.data = &DataStateService::Instance();
-    auto& main = sequencer.CreateState<SequencerState>(State::Main, UiScreenType::Main, CreateMainMenuSettings(sequencer));
-    auto& game = sequencer.CreateState<SequencerState>(State::Game, UiScreenType::Ingame);
+    auto& main = sequencer.CreateState(State::Main, UiScreenType::Main, CreateMainMenuSettings(sequencer));
+    auto& game = sequencer.CreateState(State::Game, UiScreenType::Ingame);
     const auto resultSettings = std::make_shared<ResultUnlockSettings>();
     resultSettings->SetStarsReward(2);
-    auto& win = sequencer.CreateState<SequencerState>(State::ResultWin, UiScreenType::ResultUnlock, resultSettings);
-    auto& singleChest = sequencer.CreateState<SequencerState>(State::SingleChest, UiScreenType::SingleChest);
-    auto& nineChest = sequencer.CreateState<SequencerState>(State::NineChest, UiScreenType::ChestRoom);
-    auto& roulette = sequencer.CreateState<SequencerState>(State::Roulette, UiScreenType::Roulette, std::make_shared<RouletteSettings>());
-    auto& powerMeter =
-        sequencer.CreateState<SequencerState>(State::PowerMeter, UiScreenType::PowerMeter, std::make_shared<PowerMeterSettings>());
-    auto& collection = sequencer.CreateState<SequencerState>(State::Collection, UiScreenType::Gallery, CreateGallerySettings());
+    auto& win = sequencer.CreateState(State::ResultWin, UiScreenType::ResultUnlock, resultSettings);
+    auto& singleChest = sequencer.CreateState(State::SingleChest, UiScreenType::SingleChest);
+    auto& nineChest = sequencer.CreateState(State::NineChest, UiScreenType::ChestRoom);
+    auto& roulette = sequencer.CreateState(State::Roulette, UiScreenType::Roulette, std::make_shared<RouletteSettings>());
+    auto& powerMeter = sequencer.CreateState(State::PowerMeter, UiScreenType::PowerMeter, std::make_shared<PowerMeterSettings>());
+    auto& collection = sequencer.CreateState(State::Collection, UiScreenType::Gallery, CreateGallerySettings());
     auto& freeLook = sequencer.CreateState<BuilderFreeLookState>(State::BuilderFreeLook);
     auto& unlock = sequencer.CreateState<BuilderUnlockState>(State::BuilderUnlock);
-    auto& store = sequencer.CreateState<SequencerState>(State::ItemStore, UiScreenType::ThreeItemShop,
-                                                        std::make_shared<ThreeItemShopScreenSettings>());
+    auto& store = sequencer.CreateState(State::ItemStore, UiScreenType::ThreeItemShop, std::make_shared<ThreeItemShopScreenSettings>());
     auto& rateUs = sequencer.CreateState<RateUsState>(State::RateUs);
-    auto& settings =
-        sequencer.CreateState<SequencerState>(State::Settings, UiPopupType::Settings, std::make_shared<PopupSettingsSettings>());
+    auto& settings = sequencer.CreateState(State::Settings, UiPopupType::Settings, std::make_shared<PopupSettingsSettings>());
     rateUs.IsExclusiveUI = settings.IsExclusiveUI = false;
 
     loader.GoesTo(runs);

@@ -29,6 +29,9 @@ public:
     TransitionList GetTransitionsToState(const ISequencerState& state) const override;
     TransitionList GetTransitionsWithAlias(const std::string& transitionAlias) const override;
 
+    void AddStates(const std::vector<SequencerStatePtr>& newStates) {
+        for (const SequencerStatePtr& state : newStates) AddState(state);
+    }
     ISequencerState* CurrentState() const { return currentState; }
     /// Moves forward along the first available transition.
     void ExitState();

@@ -3,6 +3,8 @@
 
 namespace Modules::UiKit::FlowKit {
 
+class SequencerState;
+
 /// Controls the states of a flow.
 class ISequencer {
 public:
@@ -34,7 +36,7 @@ public:
     virtual TransitionList GetTransitionsToState(const ISequencerState& state) const = 0;
     virtual TransitionList GetTransitionsWithAlias(const std::string& transitionAlias) const = 0;
 
-    template <class T>
+    template <class T = SequencerState>
     T& CreateState(const std::string& stateAlias = {}, const std::string& prefabAlias = {}, ScreenSettings settings = {}) {
         const auto state = std::make_shared<T>();
         state->PrefabAlias = prefabAlias;
