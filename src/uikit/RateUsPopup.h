@@ -6,7 +6,7 @@
 namespace Modules::UiKit {
 
 /// Asks for a star rating, once. A high rating leads to the store page.
-class RateUsPopup final : public UiPopup {
+class RateUsPopup : public UiPopup {
 public:
     static constexpr int StartCountToSendRating = 4;  // stars
 
@@ -18,6 +18,7 @@ public:
 protected:
     void OnEnable() override;
     void OnStart() override;
+    virtual void ClosePopup();
 
 private:
     struct StarButton {
@@ -36,7 +37,6 @@ private:
     void SetCountStars(int indexStarButton);
     void StarButton_OnClick(int indexButtonSender);
     void RateButton_OnClick();
-    void ClosePopup();
 
     Ref<Engine::Button> closePopupButton, nextStateButton;
     StateButton rateStateButton;

@@ -12,6 +12,7 @@ public:
     int VisibleKeysCount() const { return ActiveKeysCount(); }
     /// False if there is none left.
     bool TrySpendKey() { return TryHideLastKey(); }
+    using BaseKeysPanel::Reset, BaseKeysPanel::ResetKeys, BaseKeysPanel::TryHideLastKey;
 
     REFLECT(KeysPanel, BaseKeysPanel)
 };
