@@ -4,6 +4,7 @@
 #include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/SafeArea.h"
 #include "framework/Services.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "uikit/AnimationEventsListener.h"
@@ -333,6 +334,10 @@ TEST_F(KitWidgetsTest, SafeAreaExcludesNotch) {
     const auto* close = hud.Find("Close")->GetComponent<RectTransform>();
     EXPECT_EQ(close->AnchorMin(), Vector2(0, area->AnchorMax().y));
     EXPECT_EQ(close->AnchoredPosition(), Vector2(50, -50));
+
+    Screen::SetSafeArea({0, 0, 1080, 1170});
+    hud.Find("Area")->GetComponent<SafeArea>()->Refresh();
+    EXPECT_EQ(area->AnchorMax().y, 0.5f);
 }
 
 TEST_F(KitWidgetsTest, AnimationEventCallsListenersOnce) {

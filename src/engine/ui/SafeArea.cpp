@@ -6,11 +6,10 @@ namespace Engine {
 
 void SafeArea::OnEnable() {
     CanvasElement::OnEnable();
-    Listen(Screen::Resized(), &SafeArea::Apply);
-    Apply();
+    Refresh();
 }
 
-void SafeArea::Apply() {
+void SafeArea::Refresh() {
     RectTransform* rect = Owner().GetRectTransform();
     if (!rect) return;
     const Rect area = Screen::SafeArea();

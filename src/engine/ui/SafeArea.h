@@ -6,10 +6,11 @@
 namespace Engine {
 
 /// Fits its rectangle into the part of the screen without notches and rounded corners. With `keepsSize`, only
-/// its anchors move: a button in the corner of the screen goes to the corner of the safe area.
+/// its anchors move: a button in the corner of the screen goes to the corner of the safe area. It is fitted when it is
+/// enabled; call Refresh if the safe area changes.
 class SafeArea : public CanvasElement {
 public:
-    void Apply();
+    void Refresh();
 
 protected:
     void OnEnable() override;
