@@ -5,6 +5,7 @@
 #include "platform/PlatformTest.h"
 #include "platform/activity/KxActivity.h"
 #include "platform/activity/KxApplicationStateRegister.h"
+#include "platform/activity/ReachabilityEditor.h"
 #include "platform/activity/ReachabilityHandler.h"
 
 using namespace Engine;
@@ -100,5 +101,18 @@ TEST_F(ActivityTest, ReportsEachNetworkChangeOnce) {
     Internet::SetReachability(Engine::Reachability::Mobile);
     RunFrames(3);
     handler.SetNetworkStatus(NetworkStatus::ReachableViaWwan);
+    EXPECT_THAT(changes, testing::ElementsAre(NetworkStatus::ReachableViaWwan));
+}
+
+TEST_F(ActivityTest, ConnectionCanBeCheckedWithoutPlugin) {
+    Internet::SetReachability(Engine::Reachability::None);
+    RunFrames(1);
+    std::vector<NetworkStatus> changes;
+    ReachabilityEditor editor([&](NetworkStatus status) { changes.push_back(status); });
+    EXPECT_EQ(editor.GetNetworkStatus(), NetworkStatus::NotReachable);
+    Run(2);
+    EXPECT_TRUE(changes.empty());
+    Internet::SetReachability(Engine::Reachability::Mobile);
+    Run(2);
     EXPECT_THAT(changes, testing::ElementsAre(NetworkStatus::ReachableViaWwan));
 }
