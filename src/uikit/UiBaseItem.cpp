@@ -44,8 +44,8 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
     showFinishCallback = std::move(showCallback);
     shownFinishCallback = std::move(shownCallback);
     if (animator) {
-        animator->ResetTrigger("hide");
-        animator->SetTrigger("show");
+        animator->ResetTrigger(TransitionConditionKeys::Hide);
+        animator->SetTrigger(TransitionConditionKeys::Show);
     }
     if (auto* behaviour = FindBehaviour<UiItemShowStateMachineBehaviour>()) {
         behaviour->OnUiItemShow.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
@@ -85,7 +85,7 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
     hideFinishCallback = std::move(hideCallback);
     hiddenFinishCallback = std::move(hiddenCallback);
     state = State::HideRequested;
-    if (animator) animator->SetTrigger("hide");
+    if (animator) animator->SetTrigger(TransitionConditionKeys::Hide);
     if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>()) {
         behaviour->OnUiItemHide.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
         behaviour->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);

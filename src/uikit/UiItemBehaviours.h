@@ -14,6 +14,10 @@ using Engine::Event;
 //     "Disappears": { "ownClip": ..., "transitions": [{ "to": "Hidden" }],
 //                     "behaviours": [{ "class": "Modules.UiKit.UiItemHideStateMachineBehaviour" }] }
 
+struct TransitionConditionKeys {
+    static constexpr const char *Show = "show", *Hide = "hide";
+};
+
 /// For the animator state in which an item appears.
 class UiItemShowStateMachineBehaviour final : public Engine::StateBehaviour {
 public:

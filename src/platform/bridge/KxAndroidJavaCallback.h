@@ -4,8 +4,8 @@
 
 namespace Modules::General {
 
-/// Wraps a callback for the plug-in. Its argument types must match a callback in the plug-in's interface; the delay
-/// also selects its thread, see KxAndroidCallback.
+/// Wraps a callback for the plug-in. Its argument types must match a method of the plug-in's interface
+/// com.ostrakit.KxActivity.IOstrakitCallback; the delay also selects its thread, see KxAndroidCallback.
 ///
 ///     KxAndroidJavaCallback::ProxyCallback<bool>({this, &Manager::LocationReceived}, -1)
 class KxAndroidJavaCallback {
