@@ -1,6 +1,5 @@
 #include "platform/privacy/KxPrivacyManager.h"
 
-#include "engine/base/Cancellation.h"
 #include "engine/base/Program.h"
 #include "engine/net/Internet.h"
 #include "engine/net/WebAddress.h"
@@ -238,19 +237,19 @@ void KxPrivacyManager::SendAgreementIfNeeded() {
     SendAgreement();
 }
 
+void KxPrivacyManager::SendAgain(Task<> (KxPrivacyManager::*request)()) {
+    const float delay = KxPrivacySettings::Instance().secondsForSendDataOnServer;
+    Scheduler::Instance().CallMethodWithDelay(
+        this, [this, request] { (this->*request)(); }, delay);
+}
+
 Task<> KxPrivacyManager::SendAgreement() {
-    for (;;) {
-        const std::string sentIdfa = idfa;
-        const std::optional<AcceptResponseMessage> response =
-            co_await UserDataServer::SendAgreement(sentIdfa, isUserConsentAvailable.Get());
-        if (response) {
-            CustomPrefStore::SetString(SavedIdfaKey, sentIdfa);
-            wasIdfaSavedOnServer.Set(true);
-            CustomPrefStore::SetString(UserIdKey, response->id);
-            break;
-        }
-        co_await Delay(static_cast<int>(KxPrivacySettings::Instance().secondsForSendDataOnServer * 1000));
-    }
+    const std::string sentIdfa = idfa;
+    const std::optional<AcceptResponseMessage> response = co_await UserDataServer::SendAgreement(sentIdfa, isUserConsentAvailable.Get());
+    if (!response) co_return SendAgain(&KxPrivacyManager::SendAgreement);
+    CustomPrefStore::SetString(SavedIdfaKey, sentIdfa);
+    wasIdfaSavedOnServer.Set(true);
+    CustomPrefStore::SetString(UserIdKey, response->id);
     isAgreementSendScheduled = false;
 }
 
@@ -265,15 +264,11 @@ void KxPrivacyManager::CheckIdfa() {
 }
 
 Task<> KxPrivacyManager::SendIdfa() {
-    for (;;) {
-        const std::string sentIdfa = idfa, userId = CustomPrefStore::GetString(UserIdKey);
-        if (sentIdfa.empty() || userId.empty()) break;
+    const std::string sentIdfa = idfa, userId = CustomPrefStore::GetString(UserIdKey);
+    if (!sentIdfa.empty() && !userId.empty()) {
         const bool isSent = co_await UserDataServer::SendUserIdfa(sentIdfa, userId);
-        if (isSent) {
-            CustomPrefStore::SetString(SavedIdfaKey, sentIdfa);
-            break;
-        }
-        co_await Delay(static_cast<int>(KxPrivacySettings::Instance().secondsForSendDataOnServer * 1000));
+        if (!isSent) co_return SendAgain(&KxPrivacyManager::SendIdfa);
+        CustomPrefStore::SetString(SavedIdfaKey, sentIdfa);
     }
     isAddUserIDFASendScheduled = false;
 }

@@ -54,6 +54,8 @@ private:
     void Program_OnFocusChanged(bool hasFocus);
 
     // Server.
+    /// After a failure.
+    void SendAgain(Engine::Task<> (KxPrivacyManager::*request)());
     void SendAgreementIfNeeded();
     Engine::Task<> SendAgreement();
     void CheckIdfa();
