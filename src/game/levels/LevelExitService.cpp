@@ -83,11 +83,12 @@ void LevelExitServiceImpl::Reset() {
 }
 
 bool LevelExitServiceImpl::ChestScreenBlock() {
+    const bool isSingleChestOn = IsPlacementOn(RewardedVideoPlacements::SingleChest);
     if (currencyService->GetKeys() >= NineChests::KeysRequiredToShowScreen && !chestsService->NineChests().GetCommonItems(1).empty()) {
         screenService->ShowScreen(ScreenType::Chests);
         return true;
     }
-    if (!IsPlacementOn(RewardedVideoPlacements::SingleChest)) return false;
+    if (!isSingleChestOn) return false;
     const Data::RewardItemPtr reward = chestsService->SingleChest().GetRewardItem();
     if (!reward) return false;
     dynamic_cast<Gui::SingleChestScreen&>(*screenService->ShowScreen(ScreenType::SingleChest)).Initialize(reward);
