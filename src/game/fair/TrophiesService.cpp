@@ -33,7 +33,6 @@ void TrophiesServiceImpl::EqualizeLevelTrophy(TrophyType type) {
 bool TrophiesServiceExtension::TryReceiveTrophy(ITrophiesService& trophiesService, LevelController& level) {
     const TrophyType type = level.TrophyType();
     if (type == TrophyType::None || trophiesService.IsMaxLevelInLobby(type)) return false;
-    if (trophiesService.GetLevelTrophy(type) > trophiesService.GetLevelTrophyInLobby(type)) return false;  // one isn't presented yet
     if (level.BossModeController() && !AreAllTargetsDestroyed(level)) return false;
     trophiesService.IncrementLevelTrophy(type);
     return true;

@@ -38,7 +38,7 @@ TEST_F(FunFairServicesTest, UnlocksOnlyKnownLocations) {
     }
 }
 
-TEST_F(FunFairServicesTest, GivesNoTrophyUntilPreviousOneIsOnShelf) {
+TEST_F(FunFairServicesTest, GivesTrophiesUntilBestOneIsOnShelf) {
     const auto receivesTrophyAfter = [&](EnvironmentType environment) {
         int level = 1;
         while (Hub().LevelService().LevelGroups().GetLevelInfo(level).LevelData()->CommonLevelData().GetEnvironmentType() != environment)
@@ -49,12 +49,12 @@ TEST_F(FunFairServicesTest, GivesNoTrophyUntilPreviousOneIsOnShelf) {
     };
     Boot();
     EXPECT_TRUE(receivesTrophyAfter(EnvironmentType::BonusIsles));
-    EXPECT_FALSE(receivesTrophyAfter(EnvironmentType::BonusPirates)) << "both have the same trophy";
+    EXPECT_TRUE(receivesTrophyAfter(EnvironmentType::BonusPirates));
     EXPECT_TRUE(receivesTrophyAfter(EnvironmentType::MinigunKitchen));
-    EXPECT_EQ(Hub().Trophies().GetLevelTrophy(TrophyType::Bonus_Pirates), 1);
-    for (int level = 2; level <= 4; ++level) {
+    EXPECT_EQ(Hub().Trophies().GetLevelTrophy(TrophyType::Bonus_Pirates), 2) << "the first two have the same trophy";
+    for (const bool isLeft : {true, false}) {
         Hub().Trophies().EqualizeLevelTrophy(TrophyType::Bonus_Pirates);
-        EXPECT_EQ(receivesTrophyAfter(EnvironmentType::BonusIsles), level <= 3);
+        EXPECT_EQ(receivesTrophyAfter(EnvironmentType::BonusIsles), isLeft);
     }
 }
 
