@@ -40,11 +40,6 @@ void AbTestData::AfterRead() {
     for (int& tickets : rouletteTicketRewards) tickets = std::clamp(tickets, 0, 1'000'000);
     Validate(*this, &AbTestData::bestPrizeOpenIndices, "bestPrizeOpenIndices", 1);
     Validate(*this, &AbTestData::rouletteTicketRewards, "rouletteTicketRewards", 8);  // one for each segment of the wheel
-    const auto known = EnumValues<Mirovane::ControlMode>();
-    if (std::ranges::find(known, controlMode) == known.end()) {
-        Log::Warning("Unknown control mode {}: the built-in one is used", static_cast<int>(controlMode));
-        controlMode = AbTestData().controlMode;
-    }
 }
 
 }  // namespace Hc::Services

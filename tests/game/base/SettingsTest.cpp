@@ -30,7 +30,6 @@ TEST_F(SettingsTest, RemoteValuesNeedStartedServices) { EXPECT_THROW(GetAbTestDa
 TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
     AbTestData data;
     ExpectLog("Invalid remote value");
-    ExpectLog("Unknown control mode 77");
     ExpectLog("bestPrizeOpenIndices is too short");
     ExpectLog("rouletteTicketRewards is too short");
     ReadJsonLeniently(Json::parse(R"({ "cannonShotSpeedMultiplier": 0, "autoRotateSpeedDegreesPerSecond": 1e30, "controlMode": 77,
@@ -39,7 +38,8 @@ TEST_F(SettingsTest, IgnoresInvalidRemoteValues) {
                       {&TypeOf<AbTestData>(), &data});
     EXPECT_EQ(data.cannonShotSpeedMultiplier, 1);
     EXPECT_EQ(data.autoRotateSpeedDegreesPerSecond, 1440);
-    EXPECT_EQ(data.controlMode, ControlMode::AutoRotateAndTilt);
+    EXPECT_EQ(ControlModeExtension::GetInputMode(data.controlMode), InputMode::None);
+    EXPECT_EQ(ControlModeExtension::GetGrindingMode(data.controlMode), GrindingMode::None) << "as with a stick";
     EXPECT_EQ(data.levelRewardTickets, 45);
     EXPECT_EQ(data.cannonShotDamageMultiplier, 0.01f);
     EXPECT_EQ(data.rouletteRefreshSeconds, 30);
