@@ -50,7 +50,7 @@ public:
 
 class PlayerDataServiceImpl final : public Object, public IPlayerDataService {
 public:
-    static constexpr int MaxLevel = 1'000'000;  // the level number stops there
+    static constexpr int MaxLevel = 2'000'000'000;  // leaves room for adding to it
 
     PlayerDataServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<Mirovane::IGameEventService> gameEventService);
 
