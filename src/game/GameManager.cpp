@@ -2,11 +2,10 @@
 
 #include "ads/manager/AdvertisingManager.h"
 #include "audio/SoundManager.h"
-#include "engine/base/Program.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
-#include "engine/render/Window.h"
 #include "framework/Services.h"
+#include "framework/log/CustomDebug.h"
 #include "framework/popups/SystemPopupService.h"
 #include "framework/scheduler/Scheduler.h"
 #include "game/ads/AdvertisingNecessaryInfoImpl.h"
@@ -133,12 +132,8 @@ void GameManager::InitializationQueue_OnComplete() {
     StartGame();
 }
 
-void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus status) {
-    const bool isWarning = status == Modules::General::InitializationStatus::Warning;
-    // Logged in every build, so that players' logs show why the game doesn't start.
-    Log::Write(isWarning ? LogLevel::Warning : LogLevel::Error, "[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
-    // The game stays on the loading screen, so without a window it has to quit by itself.
-    if (!isWarning && !Window::IsOpen()) Program::Quit(1);
+void GameManager::InitializationQueue_OnError(Modules::General::IRegisterable* service, Modules::General::InitializationStatus) {
+    Modules::General::CustomDebug::Log("[InitializationQueue] error: " + TypeOfObject(*AsObject(service)).name);
 }
 
 void GameManager::StartGame() {

@@ -170,7 +170,7 @@ TEST_F(GameManagerTest, LoaderStaysUntilAllServicesHaveStarted) {
     EXPECT_FALSE(Scene::Find("Splash"));
 }
 
-TEST_F(GameManagerTest, LogsFailedServiceAndQuits) {
+TEST_F(GameManagerTest, LogsFailedServiceAndStaysOnLoader) {
     for (const InitializationStatus status : {InitializationStatus::Warning, InitializationStatus::Failed}) {
         const bool isFailure = status == InitializationStatus::Failed;
         SlowService::order = 3;
@@ -180,14 +180,13 @@ TEST_F(GameManagerTest, LogsFailedServiceAndQuits) {
             Time::Drive(DateTime::Of(2026, 1, 5, 12, 0, 0, DateTimeKind::Utc));
             Program::RunAtLoad();
         }
-        Program::SetDevelopmentBuild(false);
         InitializationQueue::Instance().AddService<SlowService>();
         ExpectLog("[InitializationQueue] error: SlowService");
         OpenScene();
         RunUntilStarted();
         EXPECT_EQ(Manager().GameState(), isFailure ? GameStateType::None : GameStateType::Grinding);
-        EXPECT_EQ(Program::IsQuitting(), isFailure);
-        EXPECT_EQ(Program::ExitCode(), isFailure ? 1 : 0);
+        Run(0.7);
+        EXPECT_EQ(Scene::Find("Splash") != nullptr, isFailure);
     }
 }
 
