@@ -53,11 +53,11 @@ void ShopItemsScroll::PlayShowAnimation(const Action& onComplete) {
 
 // ---- scrolling
 
-float ShopItemsScroll::ScrollRange() const { return gridsLayout->GetComponent<RectTransform>()->Size().x - tabRect->Size().x; }
+float ShopItemsScroll::RowWidth() const { return gridsLayout->GetComponent<RectTransform>()->Size().x; }
 
 void ShopItemsScroll::OnUpdate() {
     const float position = scrollRect->HorizontalPosition();
-    const float speed = std::abs(position - lastScrollPosition) * ScrollRange() / Time::UnscaledDelta();
+    const float speed = std::abs(position - lastScrollPosition) * RowWidth() / Time::UnscaledDelta();
     if (!isSnapping && !scrollRectHandler->IsDragging() && speed <= maxSpeedForSnapping) SnapScroll();
     lastScrollPosition = position;
 }
@@ -66,7 +66,7 @@ void ShopItemsScroll::SnapScroll() {
     if (pagesCount < 2) return;
     const float target = static_cast<float>(pagesHandler->CurrentPage()) * PageStep();
     const float distance = std::abs(scrollRect->HorizontalPosition() - target);
-    if (distance * ScrollRange() > 0.5f) SnapScroll(target, snappingCellTime * distance / PageStep());
+    if (distance * RowWidth() > 0.5f) SnapScroll(target, snappingCellTime * distance / PageStep());
 }
 
 void ShopItemsScroll::SnapScroll(float targetPosition, float duration, const Action& onComplete) {
@@ -88,8 +88,8 @@ void ShopItemsScroll::StopSnapping() {
 
 void ShopItemsScroll::ScrollRect_OnMoved(const Vector2& position) {
     // While it snaps, the dots already show the target page.
-    if (!isSnapping) pagesHandler->SwitchPage(static_cast<int>(std::lround(position.x / PageStep())));
-    const float border = scrollMaxBorderOffset / std::max(ScrollRange(), 1.0f);
+    if (!isSnapping) pagesHandler->SwitchPage(static_cast<int>(std::floor(position.x * static_cast<float>(pagesCount))));
+    const float border = scrollMaxBorderOffset / std::max(RowWidth(), 1.0f);
     if (position.x > 1 + border) scrollRect->SetHorizontalPosition(1 + border);
     else if (position.x < -border) scrollRect->SetHorizontalPosition(-border);
 }
@@ -102,7 +102,7 @@ void ShopItemsScroll::ScrollRectHandler_OnDragStateChanged(bool isDragging) {
         pageOnSwipeBegin = pagesHandler->CurrentPage();
         return;
     }
-    const float offset = (scrollRect->HorizontalPosition() - swipeStartPosition) * ScrollRange();
+    const float offset = (scrollRect->HorizontalPosition() - swipeStartPosition) * RowWidth();
     if (Time::UnscaledNow() - swipeStartTime <= maxSwipeTimeForPageChange && std::abs(offset) >= minSwipeDistanceToPageChange) {
         pagesHandler->SwitchPage(pageOnSwipeBegin + (offset < 0 ? -1 : 1));
         SnapScroll();

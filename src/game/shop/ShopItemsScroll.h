@@ -9,7 +9,7 @@
 namespace Mirovane {
 
 /// Scrolls through pages of items: part of the next page is visible at the side, a flick turns one page, and on
-/// release it snaps to the nearest page.
+/// release it snaps to a page.
 class ShopItemsScroll final : public Component {
 public:
     void Init(const std::vector<ShopItemPtr>& items);
@@ -32,8 +32,8 @@ private:
     std::pair<int, ShopItemView*> FindItemPage(const ShopItem& item) const;
     /// The distance between two pages as a fraction of the whole range.
     float PageStep() const { return 1.0f / static_cast<float>(std::max(pagesCount - 1, 1)); }
-    /// From the first to the last page, in canvas units.
-    float ScrollRange() const;
+    /// In canvas units. Distances and speeds are measured as fractions of it.
+    float RowWidth() const;
     void ScrollRect_OnMoved(const Vector2& position);
     void ScrollRectHandler_OnDragStateChanged(bool isDragging);
 
