@@ -28,7 +28,7 @@ void ShopScreen::OnEnable() {
 }
 
 void ShopScreen::OnStart() {
-    adsButtonTicketsLabel->text = fmt::format("+{}", shopData->AdReward());
+    adsButtonTicketsLabel->text = fmt::format("{}", shopData->AdReward());
     const std::vector<ShopItemPtr> newItems = shopService->GetItemsToHighlight();
     const std::vector<InventoryItemType> affordable = shopService->GetItemTypesUnlockWithMoneyAvailable();
     tabsHandler->Init(newItems.empty() ? nullptr : newItems.front(), affordable.empty() ? InventoryItemType::None : affordable.front());
