@@ -1,6 +1,6 @@
 #include "game/shop/MetaShopFixedReward.h"
 
-#include "game/shop/ShopService.h"
+#include "game/shop/MetaShopRewards.h"
 
 namespace Mirovane::Data {
 
@@ -22,6 +22,11 @@ InventoryItem MetaShopFixedReward::CreateInventoryItem() const {
         default:
             throw InvalidOperationError();
     }
+}
+
+std::shared_ptr<MetaShop::MetaShopInventoryItemReward> MetaShopFixedReward::GenerateReward(
+    std::shared_ptr<IShopService> shopService) const {
+    return std::make_shared<MetaShop::MetaShopInventoryItemReward>(std::move(shopService), CreateInventoryItem());
 }
 
 bool MetaShopFixedReward::CanBeGiven(IShopService& shopService) const {

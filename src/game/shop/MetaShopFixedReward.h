@@ -7,6 +7,10 @@ namespace Hc::Services {
 class IShopService;
 }
 
+namespace Mirovane::MetaShop {
+class MetaShopInventoryItemReward;
+}
+
 namespace Mirovane::Data {
 
 enum class MetaShopRewardUnlockType { None = 0, Tickets = 1, Ads = 2 };
@@ -19,6 +23,7 @@ public:
     /// Throws an invalid-operation error unless it costs tickets.
     int GetUnlockPrice() const;
     InventoryItem CreateInventoryItem() const;
+    std::shared_ptr<MetaShop::MetaShopInventoryItemReward> GenerateReward(std::shared_ptr<Hc::Services::IShopService> shopService) const;
     /// True if the player doesn't have it.
     bool CanBeGiven(Hc::Services::IShopService& shopService) const;
 
