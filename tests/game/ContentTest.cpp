@@ -189,9 +189,10 @@ TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
         for (const Data::ItemVariant& variant : item.Variants())
             ExpectSprite(Paths::FunFair::GetVariantIconPath(item.Id(), variant.VariantId()));
     for (const std::string& path :
-         {Lobby::Room, Lobby::FunFair, MetaShop::Main, MetaShop::CameraBackground, std::string("Prefabs/PowerMeter/PowerMeter_Room"),
-          std::string("Prefabs/PowerMeter/PowerMeter_CameraBackground"), SupportingCharacters::FatCat, SupportingCharacters::Ball,
-          SupportingCharacters::Crow, SupportingCharacters::CrowCounter, SupportingCharacters::CrowGrind, Ua::Cross})
+         {Paths::Lobby::Room, Paths::Lobby::FunFair, MetaShop::Main, MetaShop::CameraBackground,
+          std::string("Prefabs/PowerMeter/PowerMeter_Room"), std::string("Prefabs/PowerMeter/PowerMeter_CameraBackground"),
+          SupportingCharacters::FatCat, SupportingCharacters::Ball, SupportingCharacters::Crow, SupportingCharacters::CrowCounter,
+          SupportingCharacters::CrowGrind, Ua::Cross})
         ExpectTemplate(path);
     auto& assets = ServicesHub::Instance().AssetServices();
     for (const JudgeType judge : Values<JudgeType>()) Expect("Prefabs/Characters/" + EnumName(judge), assets.Judges().LoadJudge(judge));

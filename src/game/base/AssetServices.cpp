@@ -2,12 +2,20 @@
 
 #include "engine/resources/Resources.h"
 #include "game/base/Paths.h"
+#include "game/boss/GrindablesRack.h"
+#include "game/fair/FunFairController.h"
+#include "game/fair/FunFairVariantCell.h"
 #include "game/grinding/Grinder.h"
 #include "game/levels/LevelController.h"
+#include "game/lobby/LobbyFunFairController.h"
+#include "game/lobby/LobbyRoomController.h"
 #include "game/powermeter/PowerMeterRoomController.h"
 #include "game/shooting/Cannon.h"
+#include "game/shooting/CannonAngle.h"
+#include "game/shooting/Spline.h"
 #include "game/shop/MetaShopView.h"
 #include "game/sound/SoundCues.h"
+#include "meta/ProgressMapItem.h"
 
 namespace Hc::Services::Assets {
 
@@ -83,11 +91,12 @@ static const std::string& MapName(LevelType type) {
     return names.at(type);
 }
 
-SceneObject* ProgressMapAssetService::LoadItem(LevelType type, ProgressMapItemState state) const {
+Modules::Meta::ProgressMapItem* ProgressMapAssetService::LoadItem(LevelType type, ProgressMapItemState state) const {
     static const OrderedMap<ProgressMapItemState, std::string> names{{ProgressMapItemState::Incomplete, "incomplete"},
                                                                      {ProgressMapItemState::Current, "current"},
                                                                      {ProgressMapItemState::Complete, "complete"}};
-    return LoadPrefab(PrefabsRoot + "ProgressMap/Items/ProgressMap_Items_" + MapName(type) + "_" + names.at(state));
+    SceneObject* prefab = LoadPrefab(PrefabsRoot + "ProgressMap/Items/ProgressMap_Items_" + MapName(type) + "_" + names.at(state));
+    return prefab ? prefab->GetComponent<Modules::Meta::ProgressMapItem>() : nullptr;
 }
 
 Sprite* ProgressMapAssetService::LoadBossIcon(TargetType boss) const {
@@ -111,7 +120,9 @@ SceneObject* PopupAssetService::Load(PopupType type) const {
 
 std::string BossAssetService::IntroIconPath(TargetType boss) { return TexturesRoot + "BossIntro/BossIntro_" + EnumName(boss); }
 Sprite* BossAssetService::LoadIntroIcon(TargetType boss) const { return LoadSprite(IntroIconPath(boss)); }
-SceneObject* BossAssetService::InstantiateRack(Transform* parent) const { return InstantiatePrefab(Paths::Objects::Rack, parent); }
+GrindablesRack* BossAssetService::InstantiateRack(Transform* parent) const {
+    return InstantiatePrefab<GrindablesRack>(Paths::Objects::Rack, parent);
+}
 
 Sprite* AnnouncerAssetService::LoadEmotionIcon(AnnouncerEmotionType type) const {
     if (type == AnnouncerEmotionType::None) throw KeyNotFoundError("There is no icon for the emotion None");
@@ -120,7 +131,9 @@ Sprite* AnnouncerAssetService::LoadEmotionIcon(AnnouncerEmotionType type) const 
     return LoadSprite(TexturesRoot + "Announcer/Announcer_" + name);
 }
 
-SceneObject* LobbyAssetService::InstantiateRoom(Transform* parent) const { return InstantiatePrefab(Paths::Lobby::Room, parent); }
+Lobby::LobbyRoomController* LobbyAssetService::InstantiateRoom(Transform* parent) const {
+    return InstantiatePrefab<Lobby::LobbyRoomController>(Paths::Lobby::Room, parent);
+}
 Sprite* LobbyAssetService::LoadUnlockPanelSprite(const std::string& itemId) const {
     return LoadSprite(Paths::Lobby::GetUnlockPanelSprite(itemId));
 }
@@ -128,7 +141,9 @@ SceneObject* LobbyAssetService::CreateSpawnVfx(Transform* parent, const std::str
     SceneObject* prefab = LoadPrefab(Paths::Vfx::GetLobbyItemSpawn(itemId));
     return prefab ? Instantiate(prefab, parent) : InstantiatePrefab(Paths::Vfx::GetLobbyItemSpawn(), parent);
 }
-SceneObject* LobbyAssetService::InstantiateFunFair(Transform* parent) const { return InstantiatePrefab(Paths::Lobby::FunFair, parent); }
+Lobby::LobbyFunFairController* LobbyAssetService::InstantiateFunFair(Transform* parent) const {
+    return InstantiatePrefab<Lobby::LobbyFunFairController>(Paths::Lobby::FunFair, parent);
+}
 
 // Icons are named after their templates. Only these three have no number.
 static std::string GrindableIconName(GrindableType type) {
@@ -175,36 +190,45 @@ SceneObject* TargetAssetService::InstantiateTarget(TargetType type, Transform* p
 LevelController* LevelAssetService::InstantiateLevel(EnvironmentType environment, const std::string& lighting, Transform* parent) const {
     return InstantiatePrefab(Paths::Levels::Get(environment, lighting), parent)->AddComponent<LevelController>();
 }
-SceneObject* LevelAssetService::InstantiateShotCurve(const std::string& path, Transform* parent) const {
-    return InstantiatePrefab(path, parent);
+Spline* LevelAssetService::InstantiateShotCurve(const std::string& path, Transform* parent) const {
+    return InstantiatePrefab<Spline>(path, parent);
 }
-SceneObject* LevelAssetService::InstantiateCannonAngleBar(Transform* parent) const {
-    return InstantiatePrefab(Paths::Levels::CannonAngleBar, parent);
+CannonAngle* LevelAssetService::InstantiateCannonAngleBar(Transform* parent) const {
+    return InstantiatePrefab<CannonAngle>(Paths::Levels::CannonAngleBar, parent);
 }
 
-SceneObject* FunFairAssetService::InstantiateFunFair(Transform* parent) const { return InstantiatePrefab(Paths::FunFair::Main, parent); }
+FunFair::FunFairController* FunFairAssetService::InstantiateFunFair(Transform* parent) const {
+    return InstantiatePrefab<FunFair::FunFairController>(Paths::FunFair::Main, parent);
+}
 Sprite* FunFairAssetService::LoadItemVariantSprite(const std::string& itemId, const std::string& variantId) const {
     return LoadSprite(Paths::FunFair::GetVariantIconPath(itemId, variantId));
 }
+SceneObject* FunFairAssetService::InstantiateItemGroupVfx(const std::string& shape, Modules::Meta::ItemGroupVfxType vfxType,
+                                                          Transform* anchor) const {
+    return InstantiatePrefab(Paths::Vfx::FunFair::Get(shape, vfxType), anchor);
+}
 SceneObject* FunFairAssetService::InstantiateLocationUnlockVfx(Transform* parent) const {
     return InstantiatePrefab(Paths::Vfx::FunFair::LocationUnlock, parent);
+}
+FunFairVariantCell* FunFairAssetService::InstantiateVariantCell(ItemUnlockType unlockType, Transform* parent) const {
+    return InstantiatePrefab<FunFairVariantCell>(Paths::FunFair::GetVariantCellPath(unlockType), parent);
 }
 Transform* FunFairAssetService::InstantiateFreeLookTutorialFinger(Transform* parent) const {
     return &InstantiatePrefab(Paths::FunFair::FreeLookTutorialFinger, parent)->GetTransform();
 }
 
-SceneObject* MetaShopAssetService::InstantiateMetaShopView(Transform* parent) const {
-    SceneObject* view = &CreateComplete<Transform>(Paths::MetaShop::Main, parent)->Owner();
-    view->AddComponent<MetaShopCameraController>();
+Gui::MetaShopView* MetaShopAssetService::InstantiateMetaShopView(Transform* parent) const {
+    auto* view = CreateComplete<Gui::MetaShopView>(Paths::MetaShop::Main, parent);
+    view->Owner().AddComponent<MetaShopCameraController>();
     return view;
 }
 SceneObject* MetaShopAssetService::InstantiateMetaShopCameraBackground() const {
     return InstantiatePrefab(Paths::MetaShop::CameraBackground, nullptr);
 }
-SceneObject* PowerMeterAssetService::InstantiatePowerMeter(Transform* parent) const {
-    SceneObject* room = InstantiatePrefab(PrefabsRoot + "PowerMeter/PowerMeter_Room", parent);
-    room->AddComponent<PowerMeterCameraController>();
-    room->AddComponent<PowerMeterSoundsController>();
+PowerMeter::PowerMeterRoomController* PowerMeterAssetService::InstantiatePowerMeter(Transform* parent) const {
+    auto* room = InstantiatePrefab<PowerMeter::PowerMeterRoomController>(PrefabsRoot + "PowerMeter/PowerMeter_Room", parent);
+    room->Owner().AddComponent<PowerMeterCameraController>();
+    room->Owner().AddComponent<PowerMeterSoundsController>();
     return room;
 }
 SceneObject* PowerMeterAssetService::InstantiateCameraBackground() const {

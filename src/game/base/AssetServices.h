@@ -10,11 +10,33 @@
 #include "game/base/SkinTypes.h"
 #include "game/base/TargetTypes.h"
 
+namespace Modules::Meta {
+class ProgressMapItem;
+enum class ItemGroupVfxType;
+}  // namespace Modules::Meta
+namespace Mirovane::FunFair {
+class FunFairController;
+}
+namespace Mirovane::Gui {
+class MetaShopView;
+}
+namespace Mirovane::Lobby {
+class LobbyFunFairController;
+class LobbyRoomController;
+}  // namespace Mirovane::Lobby
+namespace Mirovane::PowerMeter {
+class PowerMeterRoomController;
+}
+
 namespace Mirovane {
 class Cannon;
 class CannonAngle;
+class FunFairVariantCell;
+class GrindablesRack;
 class Grinder;
 class LevelController;
+class Spline;
+enum class ItemUnlockType;
 
 enum class ProgressMapItemState { None, Incomplete, Current, Complete };
 REFLECT_ENUM(ProgressMapItemState, None, Incomplete, Current, Complete)
@@ -62,7 +84,7 @@ protected:
     SceneObject* InstantiatePrefab(const std::string& path, Transform* parent) const;
     template <class T>
     T* InstantiatePrefab(const std::string& path, Transform* parent) const {
-        return InstantiatePrefab(path, parent)->template GetComponent<T>();
+        return &InstantiatePrefab(path, parent)->template RequireComponent<T>();
     }
 
 private:
@@ -91,7 +113,7 @@ public:
 
 class ProgressMapAssetService : public AssetServiceBase {
 public:
-    SceneObject* LoadItem(Mirovane::LevelType type, Mirovane::ProgressMapItemState state) const;
+    Modules::Meta::ProgressMapItem* LoadItem(Mirovane::LevelType type, Mirovane::ProgressMapItemState state) const;
     Sprite* LoadBossIcon(Mirovane::TargetType boss) const;
     Sprite* LoadBonusIcon(Mirovane::EnvironmentType environment) const;
 };
@@ -105,7 +127,7 @@ class BossAssetService : public AssetServiceBase {
 public:
     static std::string IntroIconPath(Mirovane::TargetType boss);
     Sprite* LoadIntroIcon(Mirovane::TargetType boss) const;
-    SceneObject* InstantiateRack(Transform* parent) const;
+    Mirovane::GrindablesRack* InstantiateRack(Transform* parent) const;
 };
 
 class AnnouncerAssetService : public AssetServiceBase {
@@ -115,11 +137,11 @@ public:
 
 class LobbyAssetService : public AssetServiceBase {
 public:
-    SceneObject* InstantiateRoom(Transform* parent) const;
+    Mirovane::Lobby::LobbyRoomController* InstantiateRoom(Transform* parent) const;
     Sprite* LoadUnlockPanelSprite(const std::string& itemId) const;
     /// Uses the common effect if the item has none of its own.
     SceneObject* CreateSpawnVfx(Transform* parent, const std::string& itemId) const;
-    SceneObject* InstantiateFunFair(Transform* parent) const;
+    Mirovane::Lobby::LobbyFunFairController* InstantiateFunFair(Transform* parent) const;
 };
 
 class ShopAssetService : public AssetServiceBase {
@@ -158,27 +180,29 @@ public:
     /// Adds a LevelController to the new level, but doesn't initialise it.
     Mirovane::LevelController* InstantiateLevel(Mirovane::EnvironmentType environment, const std::string& lighting,
                                                 Transform* parent) const;
-    SceneObject* InstantiateShotCurve(const std::string& path, Transform* parent) const;
-    SceneObject* InstantiateCannonAngleBar(Transform* parent) const;
+    Mirovane::Spline* InstantiateShotCurve(const std::string& path, Transform* parent) const;
+    Mirovane::CannonAngle* InstantiateCannonAngleBar(Transform* parent) const;
 };
 
 class FunFairAssetService : public AssetServiceBase {
 public:
-    SceneObject* InstantiateFunFair(Transform* parent) const;
+    Mirovane::FunFair::FunFairController* InstantiateFunFair(Transform* parent) const;
     Sprite* LoadItemVariantSprite(const std::string& itemId, const std::string& variantId) const;
+    SceneObject* InstantiateItemGroupVfx(const std::string& shape, Modules::Meta::ItemGroupVfxType vfxType, Transform* anchor) const;
     SceneObject* InstantiateLocationUnlockVfx(Transform* parent) const;
+    Mirovane::FunFairVariantCell* InstantiateVariantCell(Mirovane::ItemUnlockType unlockType, Transform* parent) const;
     Transform* InstantiateFreeLookTutorialFinger(Transform* parent) const;
 };
 
 class MetaShopAssetService : public AssetServiceBase {
 public:
-    SceneObject* InstantiateMetaShopView(Transform* parent) const;
+    Mirovane::Gui::MetaShopView* InstantiateMetaShopView(Transform* parent) const;
     SceneObject* InstantiateMetaShopCameraBackground() const;
 };
 
 class PowerMeterAssetService : public AssetServiceBase {
 public:
-    SceneObject* InstantiatePowerMeter(Transform* parent) const;
+    Mirovane::PowerMeter::PowerMeterRoomController* InstantiatePowerMeter(Transform* parent) const;
     SceneObject* InstantiateCameraBackground() const;
 };
 

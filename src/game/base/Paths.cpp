@@ -4,6 +4,7 @@
 
 #include "framework/extensions/StringExtension.h"
 #include "game/base/TargetTypeExtension.h"
+#include "meta/IPark.h"
 
 namespace Mirovane::Paths {
 
@@ -107,6 +108,9 @@ std::string Vfx::Boss::GetGrindableDecal(TargetType targetType, DecalSize decalS
     throw ArgumentOutOfRangeError("decalSize");
 }
 
+std::string Vfx::FunFair::Get(const std::string& shapeName, Modules::Meta::ItemGroupVfxType vfxType) {
+    return GetWithSubFolder(EnumName(vfxType), shapeName);
+}
 std::string Vfx::FunFair::GetWithSubFolder(const std::string& subFolder, const std::string& shapeName) {
     return Root + subFolder + "/VFX_FunFair_" + subFolder + "_" + shapeName;
 }

@@ -4,6 +4,10 @@
 #include "game/base/SkinTypes.h"
 #include "game/base/TargetTypes.h"
 
+namespace Modules::Meta {
+enum class ItemGroupVfxType;
+}
+
 namespace Mirovane {
 
 /// How something at the fun fair is paid for.
@@ -157,6 +161,7 @@ inline const std::string Target = "Prefabs/VFX/NewItemUnlock/VFX_NewItemUnlock_T
 namespace FunFair {
 inline const std::string Root = "Prefabs/VFX/FunFair/";
 inline const std::string LocationUnlock = "Prefabs/VFX/FunFair/VFX_FunFair_LocationUnlock";
+std::string Get(const std::string& shapeName, Modules::Meta::ItemGroupVfxType vfxType);
 std::string GetWithSubFolder(const std::string& subFolder, const std::string& shapeName);
 }  // namespace FunFair
 }  // namespace Vfx

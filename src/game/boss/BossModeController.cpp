@@ -54,7 +54,7 @@ void BossModeController::Initialize(Data::IBossLevelData* bossData) {
     auto& assets = ServicesHub::Instance().AssetServices();
     targetsFactory = std::make_unique<BossModeTargetsFactory>(assets.Target(), *levelData, *LevelControllerExtension::GetAnchors(level));
 
-    rack = assets.Boss().InstantiateRack(LevelControllerExtension::GetBossAnchors(level)->GrindablesRack())->GetComponent<GrindablesRack>();
+    rack = assets.Boss().InstantiateRack(LevelControllerExtension::GetBossAnchors(level)->GrindablesRack());
     rack->Initialize(GetGrindablesCount());
     rack->Owner().SetActive(false);
 

@@ -26,7 +26,7 @@ bool FunFairController::WasFreeLookTutorialShowed() const { return Hub().PrefsSe
 void FunFairController::StoreFreeLookTutorialShowed() { Hub().PrefsService().SetBool(FreeLookTutorialShowed, true); }
 
 SceneObject* FunFairController::InstantiateItemVfx(ItemGroupVfxType type, const std::string& shape, Transform* parent) {
-    return Instantiate(Hub().AssetServices().FunFair().LoadPrefab(Paths::Vfx::FunFair::GetWithSubFolder(EnumName(type), shape)), parent);
+    return Hub().AssetServices().FunFair().InstantiateItemGroupVfx(shape, type, parent);
 }
 SceneObject* FunFairController::InstantiateLocationUnlockVfx(Transform* parent) {
     return Hub().AssetServices().FunFair().InstantiateLocationUnlockVfx(parent);

@@ -24,7 +24,8 @@ void FunFairUnlockPanel::SetItemId(const std::string& newItemId) {
 
 void FunFairUnlockPanel::AddCell(const Data::ItemData& item, const Data::ItemVariant& variant) {
     if (variant.UnlockType() == ItemUnlockType::None) throw InvalidOperationError("There is no unlock type for " + item.Id());
-    auto* cell = Assets::Create<FunFairVariantCell>(Paths::FunFair::GetVariantCellPath(variant.UnlockType()), variantCellsRoot);
+    FunFairVariantCell* cell =
+        ServicesHub::Instance().AssetServices().FunFair().InstantiateVariantCell(variant.UnlockType(), variantCellsRoot);
     Add(cell);
     cell->Initialize(item.Id(), variant);
     cell->ShowPrice(item.PriceHammers());

@@ -44,9 +44,9 @@ FunFairVisualServiceImpl::FunFairVisualServiceImpl(std::shared_ptr<IFunFairUnloc
 
 FunFairController& FunFairVisualServiceImpl::Scene() {
     if (activeFunFair) return *activeFunFair;
-    SceneObject& root = *assetServices->FunFair().InstantiateFunFair(GameManager::Instance()->GameRoot());
-    activeFunFair = root.GetComponent<FunFairController>();
+    activeFunFair = assetServices->FunFair().InstantiateFunFair(GameManager::Instance()->GameRoot());
     activeFunFair->ShowStoredState();
+    SceneObject& root = activeFunFair->Owner();
     root.SetActive(false);  // before the components are added, so that the music doesn't start yet
     root.AddComponent<FunFairCameraController>();
     root.AddComponent<FreeLookCameraController>();

@@ -11,9 +11,8 @@ using namespace Mirovane;
 
 void LobbyFunFairServiceImpl::CreateFunFairIfNeeded() {
     if (activeLobbyFunFair) return;
-    SceneObject* fair = ServicesHub::Instance().AssetServices().Lobby().InstantiateFunFair(GameManager::Instance()->GameRoot());
-    fair->AddComponent<Lobby::LobbyFunFairCameraController>();
-    activeLobbyFunFair = fair->GetComponent<Lobby::LobbyFunFairController>();
+    activeLobbyFunFair = ServicesHub::Instance().AssetServices().Lobby().InstantiateFunFair(GameManager::Instance()->GameRoot());
+    activeLobbyFunFair->Owner().AddComponent<Lobby::LobbyFunFairCameraController>();
 }
 
 }  // namespace Hc::Services

@@ -33,11 +33,7 @@ LobbyRoomServiceImpl::LobbyRoomServiceImpl(std::shared_ptr<IPrefsService> prefs,
 
 void LobbyRoomServiceImpl::CreateRoomIfNeeded() {
     if (activeRoom) return;
-    activeRoom = ServicesHub::Instance()
-                     .AssetServices()
-                     .Lobby()
-                     .InstantiateRoom(GameManager::Instance()->GameRoot())
-                     ->GetComponent<Lobby::LobbyRoomController>();
+    activeRoom = ServicesHub::Instance().AssetServices().Lobby().InstantiateRoom(GameManager::Instance()->GameRoot());
     activeRoom->Initialize();
     std::vector<std::string> ids = lobbyUnlockService->GetUnlockedItemIds();
     std::stable_sort(ids.begin(), ids.end(), [this](const std::string& a, const std::string& b) {

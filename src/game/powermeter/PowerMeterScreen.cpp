@@ -22,10 +22,7 @@ void PowerMeterScreen::OnWake() {
     levelExitService = &hub.LevelExitService();
     superHitRewardedButton->Initialize(RewardedVideoPlacements::PowerMeter);
     megaHitRewardedButton->Initialize(RewardedVideoPlacements::PowerMeter);
-    room = hub.AssetServices()
-               .PowerMeter()
-               .InstantiatePowerMeter(GameManager::Instance()->GameRoot())
-               ->GetComponent<PowerMeterRoomController>();
+    room = hub.AssetServices().PowerMeter().InstantiatePowerMeter(GameManager::Instance()->GameRoot());
     gameEventService->PowerMeterEvents().EnterScreen();
 }
 

@@ -113,9 +113,9 @@ std::vector<std::string> ShotCurveAimController::GetShotCurvePaths(const LevelCo
 }
 
 Vector3 ShotCurveAimController::GetCurveEntryLookTarget(LevelAnchors& anchors, const std::string& curvePath) {
-    SceneObject* curve = ServicesHub::Instance().AssetServices().Level().InstantiateShotCurve(curvePath, anchors.StartCannonPhysicsRoot());
-    const Vector3 entry = curve->RequireComponent<Spline>().GetPoint(0);
-    Destroy(curve);
+    Spline* curve = ServicesHub::Instance().AssetServices().Level().InstantiateShotCurve(curvePath, anchors.StartCannonPhysicsRoot());
+    const Vector3 entry = curve->GetPoint(0);
+    Destroy(&curve->Owner());
     return entry;
 }
 

@@ -19,7 +19,7 @@ void CurveShotPhysics::OnWake() {
 void CurveShotPhysics::Shoot() {
     speed = Data::DataHub::Instance().ShootingGallery()->CannonShootVelocity();
     Engine::Transform* root = LevelControllerExtension::GetAnchors(*levelService->ActiveLevel())->StartCannonPhysicsRoot();
-    spline = &ServicesHub::Instance().AssetServices().Level().InstantiateShotCurve(curvePath, root)->RequireComponent<Spline>();
+    spline = ServicesHub::Instance().AssetServices().Level().InstantiateShotCurve(curvePath, root);
     spline->Refresh();
     isStarted = true;
     toCurveEntryDistance = glm::distance(GetTransform().Position(), spline->GetPoint(0));

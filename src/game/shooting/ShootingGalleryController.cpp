@@ -27,11 +27,7 @@ void ShootingGalleryController::OnWake() {
     anchors = LevelControllerExtension::GetAnchors(*activeLevel);
     gameEventService = &ServicesHub::Instance().GameEventService();
     if (activeLevel->LevelInfo().LevelType() == LevelType::ShotCurves)
-        cannonAngle = ServicesHub::Instance()
-                          .AssetServices()
-                          .Level()
-                          .InstantiateCannonAngleBar(anchors->CannonAngleBar())
-                          ->GetComponent<Mirovane::CannonAngle>();
+        cannonAngle = ServicesHub::Instance().AssetServices().Level().InstantiateCannonAngleBar(anchors->CannonAngleBar());
     else cannonPower = Owner().AddComponent<Mirovane::CannonPower>();
     startPitchRotation = anchors->CannonRotatePitchRoot()->LocalRotation();
     cannonPhysicsRootToShotCameraMatrix = anchors->StartCannonPhysicsRoot()->WorldToLocal() * anchors->CameraBeforeShot()->LocalToWorld();

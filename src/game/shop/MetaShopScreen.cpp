@@ -26,7 +26,7 @@ void MetaShopScreen::Initialize() {
     const auto infos =
         MetaShop::MetaShopRewardsFactory(hub.PrefsService(), hub.ShopService()).GenerateSlots(static_cast<int>(slots.size()));
     for (size_t i = 0; i < slots.size(); ++i) slots[i]->Init(infos[i], {this, &MetaShopScreen::RewardSlot_OnOpen});
-    shopView = hub.AssetServices().MetaShop().InstantiateMetaShopView(GameManager::Instance()->GameRoot())->GetComponent<MetaShopView>();
+    shopView = hub.AssetServices().MetaShop().InstantiateMetaShopView(GameManager::Instance()->GameRoot());
     hub.GameEventService().MetaShopEvents().EnterScreen();
 }
 

@@ -13,9 +13,8 @@ ShotCurveTargetsFactory::ShotCurveTargetsFactory(IPlayerDataService& playerDataS
 void ShotCurveTargetsFactory::PrepareCreating() {
     const auto* curves = dynamic_cast<Data::IShotCurvesProvider*>(levelService.ActiveLevel()->LevelInfo().LevelData());
     if (!curves) throw InvalidCastError("The level has no curves");
-    SceneObject* object = assetServices.Level().InstantiateShotCurve(
+    Spline& spline = *assetServices.Level().InstantiateShotCurve(
         curves->ShotCurvePaths().at(static_cast<size_t>(curves->ShotCurveCorrectIndex())), Anchors().StartCannonPhysicsRoot());
-    auto& spline = object->RequireComponent<Spline>();
     spline.Refresh();
     for (int i = 0; i < TargetsCount; ++i) {
         const float distance = Lerp(CannonSafeDistance, spline.Length(), static_cast<float>(i) / (TargetsCount - 1));
@@ -26,7 +25,7 @@ void ShotCurveTargetsFactory::PrepareCreating() {
     }
     // The last one faces the cannon, whatever direction the curve has there.
     points.back().rotation = Anchors().TargetsRoot()->Rotation();
-    Destroy(object);
+    Destroy(&spline.Owner());
 }
 
 void ShotCurveTargetsFactory::PlaceTarget(Transform& transform, int index) {
