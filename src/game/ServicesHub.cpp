@@ -75,7 +75,7 @@ static void Register(IServiceContainer& container) {
     Add<ResultService, IResultService, ILevelService, ICurrencyService, IGameEventService, IPlayerDataService, ITrophiesService>(container);
     Add<RateUsServiceImpl, IRateUsService, IPrefsService, IPlayerDataService>(container);
     Add<ShootingService, IShootingService, ILevelService, IGameEventService>(container);
-    Add<LobbyRoomServiceImpl, ILobbyRoomService, IPrefsService, IGameEventService, IPlayerDataService, ILobbyUnlockService,
+    Add<LobbyRoomServiceImpl, ILobbyRoomService, IAssetServices, IPrefsService, IGameEventService, IPlayerDataService, ILobbyUnlockService,
         ILobbyFunFairService>(container);
     Add<LobbyUnlockServiceImpl, ILobbyUnlockService, IGameEventService, IPrefsService>(container);
     Add<TrophiesServiceImpl, ITrophiesService, IPrefsService>(container);
@@ -84,7 +84,7 @@ static void Register(IServiceContainer& container) {
     Add<ShopService, IShopService, IInventoryService, IPlayerDataService, ICurrencyService, IGameEventService, ITimeService, IPrefsService>(
         container);
     Add<ChestsServiceImpl, IChestsService, IPrefsService, IShopService>(container);
-    AddSingletonService<LobbyFunFairServiceImpl, ILobbyFunFairService>(container);
+    Add<LobbyFunFairServiceImpl, ILobbyFunFairService, IAssetServices>(container);
     Add<LevelExitServiceImpl, ILevelExitService, IGameEventService, ICurrencyService, IScreenService, IShopService, ILevelService,
         IChestsService, IFunFairVisualService, IPowerMeterService>(container);
     Add<FunFairUnlockServiceImpl, IFunFairUnlockService, IPrefsService, ICurrencyService, IGameEventService>(container);

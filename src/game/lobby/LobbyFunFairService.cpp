@@ -1,7 +1,6 @@
 #include "game/lobby/LobbyFunFairService.h"
 
 #include "game/GameManager.h"
-#include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
 #include "game/lobby/LobbyFunFairCameraController.h"
 
@@ -11,7 +10,7 @@ using namespace Mirovane;
 
 void LobbyFunFairServiceImpl::CreateFunFairIfNeeded() {
     if (activeLobbyFunFair) return;
-    activeLobbyFunFair = ServicesHub::Instance().AssetServices().Lobby().InstantiateFunFair(GameManager::Instance()->GameRoot());
+    activeLobbyFunFair = assetServices->Lobby().InstantiateFunFair(GameManager::Instance()->GameRoot());
     activeLobbyFunFair->Owner().AddComponent<Lobby::LobbyFunFairCameraController>();
 }
 

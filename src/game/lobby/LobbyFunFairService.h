@@ -3,6 +3,8 @@
 
 namespace Hc::Services {
 
+class IAssetServices;
+
 /// Controls the flight over the fun fair to the lobby.
 class ILobbyFunFairService {
 public:
@@ -15,11 +17,13 @@ public:
 
 class LobbyFunFairServiceImpl final : public Object, public ILobbyFunFairService {
 public:
+    explicit LobbyFunFairServiceImpl(std::shared_ptr<IAssetServices> assetServices) : assetServices(std::move(assetServices)) {}
     Mirovane::Lobby::LobbyFunFairController* ActiveLobbyFunFair() override { return activeLobbyFunFair; }
     void CreateFunFairIfNeeded() override;
     bool IsFunFairCameraFlyActive() override { return activeLobbyFunFair && activeLobbyFunFair->Owner().IsActive(); }
 
 private:
+    std::shared_ptr<IAssetServices> assetServices;
     Ref<Mirovane::Lobby::LobbyFunFairController> activeLobbyFunFair;
 };
 

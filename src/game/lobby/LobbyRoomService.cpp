@@ -4,7 +4,6 @@
 
 #include "game/DataHub.h"
 #include "game/GameManager.h"
-#include "game/ServicesHub.h"
 #include "game/base/AssetServices.h"
 #include "game/base/MetaEvents.h"
 #include "game/base/PlayerDataService.h"
@@ -19,10 +18,11 @@ using namespace Mirovane;
 static constexpr int FirstLevelWithSkip = 3;
 static constexpr float SkipFadeDuration = 0.5f;
 
-LobbyRoomServiceImpl::LobbyRoomServiceImpl(std::shared_ptr<IPrefsService> prefs, std::shared_ptr<IGameEventService> events,
-                                           std::shared_ptr<IPlayerDataService> playerData, std::shared_ptr<ILobbyUnlockService> unlocks,
-                                           std::shared_ptr<ILobbyFunFairService> funFair)
-    : prefsService(std::move(prefs)),
+LobbyRoomServiceImpl::LobbyRoomServiceImpl(std::shared_ptr<IAssetServices> assets, std::shared_ptr<IPrefsService> prefs,
+                                           std::shared_ptr<IGameEventService> events, std::shared_ptr<IPlayerDataService> playerData,
+                                           std::shared_ptr<ILobbyUnlockService> unlocks, std::shared_ptr<ILobbyFunFairService> funFair)
+    : assetServices(std::move(assets)),
+      prefsService(std::move(prefs)),
       gameEventService(std::move(events)),
       playerDataService(std::move(playerData)),
       lobbyUnlockService(std::move(unlocks)),
@@ -33,7 +33,7 @@ LobbyRoomServiceImpl::LobbyRoomServiceImpl(std::shared_ptr<IPrefsService> prefs,
 
 void LobbyRoomServiceImpl::CreateRoomIfNeeded() {
     if (activeRoom) return;
-    activeRoom = ServicesHub::Instance().AssetServices().Lobby().InstantiateRoom(GameManager::Instance()->GameRoot());
+    activeRoom = assetServices->Lobby().InstantiateRoom(GameManager::Instance()->GameRoot());
     activeRoom->Initialize();
     std::vector<std::string> ids = lobbyUnlockService->GetUnlockedItemIds();
     std::stable_sort(ids.begin(), ids.end(), [this](const std::string& a, const std::string& b) {

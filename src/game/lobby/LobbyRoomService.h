@@ -9,6 +9,7 @@ class ILobbyData;
 
 namespace Hc::Services {
 
+class IAssetServices;
 class ILobbyFunFairService;
 class ILobbyUnlockService;
 class IPlayerDataService;
@@ -27,7 +28,8 @@ public:
 
 class LobbyRoomServiceImpl final : public Object, public ILobbyRoomService {
 public:
-    LobbyRoomServiceImpl(std::shared_ptr<IPrefsService> prefsService, std::shared_ptr<Mirovane::IGameEventService> gameEventService,
+    LobbyRoomServiceImpl(std::shared_ptr<IAssetServices> assetServices, std::shared_ptr<IPrefsService> prefsService,
+                         std::shared_ptr<Mirovane::IGameEventService> gameEventService,
                          std::shared_ptr<IPlayerDataService> playerDataService, std::shared_ptr<ILobbyUnlockService> lobbyUnlockService,
                          std::shared_ptr<ILobbyFunFairService> lobbyFunFairService);
 
@@ -48,6 +50,7 @@ private:
     void FadePanel_FadeInFinished(Mirovane::FadePanel* panel);
     void DisposeFadePanel();
 
+    std::shared_ptr<IAssetServices> assetServices;
     std::shared_ptr<IPrefsService> prefsService;
     std::shared_ptr<Mirovane::IGameEventService> gameEventService;
     std::shared_ptr<IPlayerDataService> playerDataService;
