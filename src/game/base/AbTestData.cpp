@@ -46,11 +46,14 @@ void AbTestData::AfterRead() {
 
 namespace Mirovane {
 
-AbTestData& GetAbTestData() {
+template <class T>
+static T& GetTestData() {
     Modules::General::IAbTestService* service = Modules::General::Services::AbTestService();
     if (!service) throw InvalidOperationError("The remote settings aren't available before the game's services have started");
-    return *service->GetTestData<AbTestData>();
+    return *service->GetTestData<T>();
 }
+AbTestData& GetAbTestData() { return GetTestData<AbTestData>(); }
+IAbTestRewardSettingsData& GetRewardedVideoSettingsData() { return GetTestData<IAbTestRewardSettingsData>(); }
 
 InputMode ControlModeExtension::GetInputMode(ControlMode controlMode) {
     switch (controlMode) {

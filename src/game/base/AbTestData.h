@@ -60,6 +60,8 @@ namespace Mirovane {
 
 /// The current values. Throws before the services have started.
 AbTestData& GetAbTestData();
+/// Those for rewarded videos. Currently unused.
+IAbTestRewardSettingsData& GetRewardedVideoSettingsData();
 
 enum class InputMode { None, InvisibleStick, VisibleStick };
 REFLECT_ENUM(InputMode, None, InvisibleStick, VisibleStick)

@@ -63,5 +63,11 @@ struct BossExtraTryResult {
     std::optional<std::string> AdPlacement;
 };
 
+/// Currently unused.
+struct ProgressBarActivateInfo {
+    bool isActive = false;
+    bool isAnimated = false;
+};
+
 }  // namespace Services::Events
 }  // namespace Mirovane

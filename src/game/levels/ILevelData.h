@@ -80,6 +80,13 @@ public:
     virtual int ShotCurveCorrectIndex() const = 0;
 };
 
+/// Currently unused.
+class IEnvironmentProvider {
+public:
+    virtual ~IEnvironmentProvider() = default;
+    virtual Mirovane::EnvironmentType EnvironmentType() const = 0;
+};
+
 class IBossLevelData {
 public:
     virtual ~IBossLevelData() = default;
