@@ -12,7 +12,7 @@ namespace Hc::Services {
 
 using namespace Mirovane;
 
-// Older versions could award more trophies of a type than exist.
+// A player can earn more trophies of a type than exist.
 int TrophiesServiceImpl::GetLevelTrophy(TrophyType type) {
     return std::min(prefsService->GetInt(PrefsKeys::Trophy::GetKey(type), 0), Paths::Trophies::GetMaxLevel());
 }

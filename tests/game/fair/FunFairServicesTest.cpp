@@ -52,10 +52,10 @@ TEST_F(FunFairServicesTest, GivesTrophiesUntilBestOneIsOnShelf) {
     EXPECT_TRUE(receivesTrophyAfter(EnvironmentType::BonusPirates));
     EXPECT_TRUE(receivesTrophyAfter(EnvironmentType::MinigunKitchen));
     EXPECT_EQ(Hub().Trophies().GetLevelTrophy(TrophyType::Bonus_Pirates), 2) << "the first two have the same trophy";
-    for (const bool isLeft : {true, false}) {
-        Hub().Trophies().EqualizeLevelTrophy(TrophyType::Bonus_Pirates);
-        EXPECT_EQ(receivesTrophyAfter(EnvironmentType::BonusIsles), isLeft);
-    }
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(receivesTrophyAfter(EnvironmentType::BonusIsles));
+    EXPECT_EQ(Hub().Trophies().GetLevelTrophy(TrophyType::Bonus_Pirates), 3) << "the fair has no fourth one to show";
+    Hub().Trophies().EqualizeLevelTrophy(TrophyType::Bonus_Pirates);
+    EXPECT_FALSE(receivesTrophyAfter(EnvironmentType::BonusIsles));
 }
 
 TEST_F(FunFairServicesTest, HeaderDistinguishesNewTrophiesFromUpgrades) {
