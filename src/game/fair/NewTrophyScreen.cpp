@@ -43,7 +43,8 @@ void NewTrophyScreen::Initialize(TrophyType newTrophyType) {
 void NewTrophyScreen::Animator_OnItemShow_Internal() {
     ServicesHub& hub = ServicesHub::Instance();
     SceneObject* prefab = hub.Trophies().GetPrefabTrophy(trophyType, hub.Trophies().GetLevelTrophy(trophyType));
-    Transform* anchor = Lobby::LobbyRoomControllerExtension::GetAnchors(*hub.LobbyRoomService().ActiveRoom()).NewTrophy();
+    const Ref room = hub.LobbyRoomService().ActiveRoom();  // null outside the lobby
+    Transform* anchor = Lobby::LobbyRoomControllerExtension::GetAnchors(*room).NewTrophy();
     SceneObject* trophy = Instantiate(prefab, anchor);
     trophyVfx = Instantiate(Resources::Load<SceneObject>(Paths::Vfx::NewItemUnlock::Trophy), &trophy->GetTransform());
     lateGeometryRenderer = LateGeometryRenderer::Create(trophy);
