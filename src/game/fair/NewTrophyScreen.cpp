@@ -73,10 +73,9 @@ void NewTrophyScreen::SpawnVfx(Transform& parent) {
 }
 
 void NewTrophyScreen::DisposeLateGeometryRenderer() {
-    if (!lateGeometryRenderer) return;
-    Destroy(&lateGeometryRenderer->Owner());
-    Destroy(trophyVfx);
+    if (lateGeometryRenderer) Destroy(&lateGeometryRenderer->Owner());
     lateGeometryRenderer = nullptr;
+    Destroy(trophyVfx);
     if (!trophyAnimator) return;
     trophyAnimator->Owner().SetLayerRecursively(Hc::HelperClasses::LayerManager::DefaultLayer);
     trophyAnimator->RunIdle();
