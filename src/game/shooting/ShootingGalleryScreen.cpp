@@ -25,7 +25,6 @@ void ShootingGalleryScreen::OnWake() {
     SetCamera(cameraMode);
     SetBeforeShotControlsActive(true, false);
     bossExtraTryPanel->SetActive(true);
-    ServicesHub::Instance().CountryRestrictions().ApplyInGameVideoRestrictions(Owner(), !activeLevel->BossModeController());
 }
 
 void ShootingGalleryScreen::OnEnable() {
@@ -35,6 +34,7 @@ void ShootingGalleryScreen::OnEnable() {
     Listen(shoot.CannonLoaded, &ShootingGalleryScreen::ShootEvents_OnCannonLoaded);
     Listen(shoot.IntroStarted, &ShootingGalleryScreen::ShootEvents_IntroStarted);
     Listen(shoot.IntroFinished, &ShootingGalleryScreen::ShootEvents_IntroFinished);
+    ServicesHub::Instance().CountryRestrictions().ApplyInGameVideoRestrictions(Owner(), !activeLevel->BossModeController());
 }
 
 void ShootingGalleryScreen::OnDisable() {
