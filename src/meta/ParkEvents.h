@@ -25,8 +25,8 @@ class ParkEvents : public Object {
 public:
     using CameraAnchorInfo = Meta::CameraAnchorInfo;
     struct CameraMoveStartInfo {
-        explicit CameraMoveStartInfo(const CameraAnchorInfo& target) : target(target) {}
-        explicit CameraMoveStartInfo(const Transform& transform) : target(CameraAnchorInfo::CreateWithTransform(transform)) {}
+        CameraMoveStartInfo(const CameraAnchorInfo& target) : target(target) {}
+        CameraMoveStartInfo(const Transform& transform) : target(CameraAnchorInfo::CreateWithTransform(transform)) {}
         CameraAnchorInfo target;
     };
     struct ItemUnlockInfo {

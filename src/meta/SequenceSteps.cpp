@@ -31,7 +31,7 @@ ShowNewLocationSequenceStep::ShowNewLocationSequenceStep(LocationController& loc
 
 void ShowNewLocationSequenceStep::Run() {
     events.CameraMoveFinished.Add(this, &ShowNewLocationSequenceStep::OnCameraMoveFinished);
-    events.StartCameraMove(ParkEvents::CameraMoveStartInfo(*newLocation->CameraAnchor()));
+    events.StartCameraMove(*newLocation->CameraAnchor());
 }
 
 void ShowNewLocationSequenceStep::OnCameraMoveFinished() {

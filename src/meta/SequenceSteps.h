@@ -30,7 +30,8 @@ private:
 /// Moves the camera to where the anchor was when the step was created.
 class MoveCameraSequenceStep final : public SequenceStepBase {
 public:
-    MoveCameraSequenceStep(const Transform& anchor, ParkEvents& events) : cameraMoveStartInfo(anchor), events(events) {}
+    MoveCameraSequenceStep(const ParkEvents::CameraMoveStartInfo& startInfo, ParkEvents& events)
+        : cameraMoveStartInfo(startInfo), events(events) {}
     void Run() override;
     void Dispose() override;
 
