@@ -141,7 +141,7 @@ GalleryItem* GalleryScreenBase::GetOrCreateItem(int index, Transform& parent, co
     data->isClikable = data->isClikable && Tab(currentTabIndex).isItemsClikable;
     Transform& transform = view->GetTransform();
     transform.SetParent(&parent, false);
-    transform.SetAsLastSibling();
+    transform.SetSiblingIndex(index);
     view->Initialize(data, {this, [this, index](GalleryItem&) { OnItemSelected(index); }}, data->isTemporal ? temporalItemSprite : nullptr);
     view->Owner().SetActive(true);
     view->Grow(itemScaleAnimationTime).SetDelay(delayBetweenItems * static_cast<float>(index));
