@@ -224,9 +224,9 @@ void GalleryScreenBase::OnShow() {
 }
 
 void GalleryScreenBase::OnHide() {
+    UiScreen::OnHide();
     if (const auto ads = General::Services::GetService<IUiAdsController>())
         ads->TryShowGalleryScreenHideInterstitial({this, &GalleryScreenBase::GalleryHideAd_OnShow});
-    UiScreen::OnHide();
 }
 
 void GalleryScreenBase::OnDestroy() {
