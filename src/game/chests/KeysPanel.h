@@ -11,6 +11,7 @@ public:
     void Hide(const Action& callback = {}) { HideKeys(callback); }
     /// False if there is none left.
     bool TrySpendKey();
+    using BaseKeysPanel::Reset, BaseKeysPanel::ResetKeys, BaseKeysPanel::TryHideLastKey;
 
 protected:
     void OnKeyShown(int index) override;
