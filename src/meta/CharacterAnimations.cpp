@@ -22,8 +22,12 @@ void CharacterAnimations::OnEnable() {
 }
 
 void CharacterAnimations::ReactTo(const std::string& itemId) {
+    if (DoesParentItemGroupMatch(itemId)) PlayRandomPositive();
+}
+
+bool CharacterAnimations::DoesParentItemGroupMatch(const std::string& itemId) const {
     const ItemGroup* group = GetComponentInParent<ItemGroup>();
-    if (group && group->ItemId() == itemId) PlayRandomPositive();
+    return group && group->ItemId() == itemId;
 }
 
 void CharacterAnimations::PlayRandomPositive() {
