@@ -25,6 +25,11 @@ bool CompositeDisposable::Contains(const Item& item) const {
     return std::find(Items().begin(), Items().end(), item) != Items().end() && item;
 }
 
+void CompositeDisposable::CopyTo(std::span<Item> array, size_t arrayIndex) const {
+    if (arrayIndex > array.size() || Items().size() > array.size() - arrayIndex) throw Engine::ArgumentError("The array is too small");
+    std::copy(begin(), end(), array.begin() + static_cast<ptrdiff_t>(arrayIndex));
+}
+
 void CompositeDisposable::Dispose() {
     if (isDisposed) return;
     for (const Item& item : std::vector(disposables))  // an item may remove itself

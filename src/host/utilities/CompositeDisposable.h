@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "framework/ioc/IServiceProvider.h"
 
 namespace Modules::Vessik {
@@ -8,15 +10,18 @@ class CompositeDisposable final : public Foundation::Ioc::IDisposable {
 public:
     using Item = std::shared_ptr<IDisposable>;
 
-    CompositeDisposable() = default;
+    explicit CompositeDisposable(size_t capacity = 0) { disposables.reserve(capacity); }
     explicit CompositeDisposable(std::vector<Item> items) : disposables(std::move(items)) {}
 
     int Count() const { return static_cast<int>(Items().size()); }
+    bool IsReadOnly() const { return false; }
     void Add(Item item);
     bool Remove(const Item& item);
     bool Contains(const Item& item) const;
     void Clear() { Items().clear(); }
-    const std::vector<Item>& All() const { return Items(); }
+    void CopyTo(std::span<Item> array, size_t arrayIndex) const;
+    auto begin() const { return Items().begin(); }
+    auto end() const { return Items().end(); }
 
     /// Disposes of the objects in the order they were added. After an exception it can be called again.
     void Dispose() override;

@@ -31,9 +31,9 @@ ExtendedVersion::ExtendedVersion(const std::string& version) {
 
 std::string ExtendedVersion::ToString() const { return Join(parts, std::string(1, VersionSeparator)); }
 
-size_t ExtendedVersion::GetHashCode() const {
-    size_t hash = 0;
-    for (const std::string& part : parts) hash += std::hash<std::string>()(part);
+uint32_t ExtendedVersion::GetHashCode() const {
+    uint32_t hash = 0;
+    for (const std::string& part : parts) hash += static_cast<uint32_t>(std::hash<std::string>()(part));
     return hash;
 }
 

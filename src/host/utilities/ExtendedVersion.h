@@ -13,11 +13,12 @@ public:
     explicit ExtendedVersion(std::vector<int> versionNumbers);
     explicit ExtendedVersion(const std::string& version);
 
+    std::string StringRepresentation() const { return ToString(); }
     std::string ToString() const;
     const std::vector<int>& Numbers() const { return numbers; }
     /// Copies only the numbers: 1.01 becomes 1.1.
     ExtendedVersion Clone() const { return ExtendedVersion(numbers); }
-    size_t GetHashCode() const;
+    uint32_t GetHashCode() const;
 
     int CompareTo(const ExtendedVersion& other) const;
     /// Everything is greater than null; throws an argument error if it isn't a version.

@@ -75,6 +75,10 @@ TEST(CompositeDisposable, DisposesInOrderAndOnce) {
     set.Add(nullptr);
     EXPECT_TRUE(set.Remove(second));
     EXPECT_FALSE(set.Remove(second) || set.Remove(nullptr) || set.Contains(second));
+    std::vector<CompositeDisposable::Item> copy(3);
+    set.CopyTo(copy, 1);
+    EXPECT_THAT(copy, testing::ElementsAre(nullptr, *set.begin(), *std::prev(set.end())));
+    EXPECT_THROW(set.CopyTo(copy, 2), Engine::ArgumentError);
     set.Dispose();
     set.Dispose();
     EXPECT_EQ(disposed, (std::vector<int>{1, 3}));
