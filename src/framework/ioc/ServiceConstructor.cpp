@@ -30,8 +30,10 @@ struct TypeTable {
 
 }  // namespace
 
-const std::vector<ServiceConstructor>* ServiceConstructor::Find(const TypeInfo& type) {
-    return TypeTable<std::vector<ServiceConstructor>>::Get().Find(type);
+std::vector<ServiceConstructor> ServiceConstructor::Of(const TypeInfo& type) {
+    if (const auto* known = TypeTable<std::vector<ServiceConstructor>>::Get().Find(type)) return *known;
+    if (!type.create) return {};
+    return {{{}, [create = type.create](const std::vector<ServicePtr>&) { return ServicePtr(create()); }}};
 }
 void ServiceConstructor::Add(const TypeInfo& type, std::vector<ServiceConstructor> constructors) {
     TypeTable<std::vector<ServiceConstructor>>::Get().Add(type, std::move(constructors));

@@ -13,8 +13,8 @@ struct ServiceConstructor {
     /// "Void .ctor(N.IA, N.IB)", as used in error messages.
     std::string Signature() const;
 
-    /// Null if the type hasn't been registered yet.
-    static const std::vector<ServiceConstructor>* Find(const TypeInfo& type);
+    /// For types that haven't been registered: the default constructor, if there is one.
+    static std::vector<ServiceConstructor> Of(const TypeInfo& type);
     template <class T>
     static void Register();
 

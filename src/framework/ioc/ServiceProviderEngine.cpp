@@ -9,13 +9,6 @@ namespace Foundation::Ioc {
 using namespace Engine;
 using Messages = ServiceProviderUtilities;
 
-/// For classes without declared constructors: the default constructor, if there is one.
-static std::vector<ServiceConstructor> ConstructorsOf(const TypeInfo& type) {
-    if (const auto* known = ServiceConstructor::Find(type)) return *known;
-    if (!type.create) return {};
-    return {{{}, [create = type.create](const std::vector<ServicePtr>&) { return ServicePtr(create()); }}};
-}
-
 void IServiceProvider::ThrowMissing(const TypeInfo& type) { throw InvalidOperationError(Messages::MissingServiceExceptionMessage(&type)); }
 
 // ---- registrations
@@ -59,7 +52,7 @@ void ServiceEntity::Validate() const {
         for (const ServiceBinding& binding : Bindings)
             if (!isA(*binding.Type))
                 throw InvalidCastError(Messages::InvalidServiceAbstractionTypeExceptionMessage(ImplementationType, binding.Type));
-    } else if (!ImplementationFactory && ConstructorsOf(*ImplementationType).empty()) {
+    } else if (!ImplementationFactory && ServiceConstructor::Of(*ImplementationType).empty()) {
         throw ArgumentError(Messages::TypeCannotBeActivatedExceptionMessage(ImplementationType));
     }
 }
@@ -155,150 +148,37 @@ std::shared_ptr<IServiceScope> ServiceProviderEngine::CreateScope() {
     return std::make_shared<ServiceProviderEngineScope>(*this, shared_from_this());
 }
 
-// ---- requests
-
-ServicePtr ServiceProviderEngine::Resolve(const TypeInfo& serviceType, ServiceProviderEngineScope& scope) {
+ServicePtr ServiceProviderEngine::GetService(const TypeInfo& serviceType, ServiceProviderEngineScope& scope) {
     CheckNotDisposed();
-    if (const ServiceEntityPtr entity = LastEntity(serviceType))
-        if (ServicePtr service = GetServiceCallSite(*entity, nullptr).Resolve(scope)) return service;
-
-    const ServiceListInfo* list = ServiceListInfo::Find(serviceType);
-    if (!list) return nullptr;
-    const ServiceEntityCollection elements = GetServiceEntityCollection(*list->element);
-    if (elements.Empty()) return nullptr;
-    std::vector<ServicePtr> services;
-    for (const ServiceEntityPtr& entity : elements.entities) services.push_back(GetServiceCallSite(*entity, nullptr).Resolve(scope));
-    return list->create(services);
+    return callSiteResolver.Resolve(serviceType, scope);
 }
 
-const ICallSite& ServiceProviderEngine::GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain) {
+const ICallSite& ServiceProviderEngine::GetServiceCallSite(ServiceEntity& entity, ServiceProviderEngineScope& scope, CallSiteChain* chain) {
     if (!entity.hasCallSite.load(std::memory_order_acquire)) {
         std::lock_guard lock(entity.buildMutex);
         if (!entity.hasCallSite) {
-            entity.CallSite = CreateCallSite(entity, chain);
+            entity.CallSite = callSiteFactory.CreateCallSite(entity, scope, chain);
             entity.hasCallSite.store(true, std::memory_order_release);
         }
     }
     return *entity.CallSite;
 }
 
-CallSitePtr ServiceProviderEngine::CreateCallSite(const ServiceEntity& entity, CallSiteChain* chain) {
-    if (entity.ImplementationInstance.IsSet()) return std::make_shared<ConstantCallSite>(entity.ImplementationInstance);
-    CallSitePtr base;
-    if (entity.ImplementationFactory) base = std::make_shared<FactoryCallSite>(entity.ImplementationFactory);
-    else if (entity.ImplementationType) base = CreateConstructorCallSite(*entity.ImplementationType, chain);
-    else throw InvalidOperationError("Invalid service descriptor.");
-    switch (entity.Lifetime) {
-        case ServiceLifetime::Singleton:
-            return std::make_shared<SingletonCallSite>(base, entity.ImplementationType);
-        case ServiceLifetime::Scoped:
-            return std::make_shared<ScopedCallSite>(base, entity.ImplementationType);
-        case ServiceLifetime::Transient:
-            return std::make_shared<TransientCallSite>(base);
-    }
-    throw ArgumentOutOfRangeError("descriptorLifetime");
-}
-
-CallSitePtr ServiceProviderEngine::CreateConstructorCallSite(const TypeInfo& type, CallSiteChain* chain) {
-    std::vector<ServiceConstructor> constructors = ConstructorsOf(type);
-    if (constructors.size() == 1 && constructors.front().parameters.empty())
-        return std::make_shared<ConstructorCallSite>(constructors.front());
-    if (constructors.empty()) throw InvalidOperationError(Messages::NoConstructorMatchExceptionMessage(&type));
-    std::stable_sort(constructors.begin(), constructors.end(),
-                     [](const auto& a, const auto& b) { return a.parameters.size() > b.parameters.size(); });
-
-    CallSiteChain ownChain;
-    CallSiteChain& building = chain ? *chain : ownChain;
-    building.Add(type);
-    const ServiceConstructor* best = nullptr;
-    for (const ServiceConstructor& constructor : constructors) {
-        const bool usable = std::all_of(constructor.parameters.begin(), constructor.parameters.end(), [&](const TypeInfo* parameter) {
-            return CheckCircularDependency(*parameter, building) || Options.AllowToInjectDefaults;
-        });
-        if (!usable) continue;
-        if (!best) {
-            best = &constructor;
-            continue;
-        }
-        const auto isCovered = [best](const TypeInfo* parameter) {
-            return std::find(best->parameters.begin(), best->parameters.end(), parameter) != best->parameters.end();
-        };
-        if (!std::all_of(constructor.parameters.begin(), constructor.parameters.end(), isCovered))
-            throw InvalidOperationError(fmt::format("{}\n{}\n{}", Messages::AmbiguousConstructorExceptionMessage(&type), best->Signature(),
-                                                    constructor.Signature()));
-    }
-    if (!best) throw InvalidOperationError(Messages::UnableToActivateTypeExceptionMessage(&type));
-    building.Remove(type);
-    return std::make_shared<ConstructorCallSite>(*best);
-}
-
-/// Returns whether a dependency can be resolved. Builds its call sites, which throws if there is a cycle.
-bool ServiceProviderEngine::CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain) {
-    if (const ServiceEntityPtr entity = LastEntity(dependency)) {
-        GetServiceCallSite(*entity, &chain);
-        return true;
-    }
-    const ServiceListInfo* list = ServiceListInfo::Find(dependency);
-    if (!list) return false;
-    const ServiceEntityCollection elements = GetServiceEntityCollection(*list->element);
-    for (const ServiceEntityPtr& entity : elements.entities) GetServiceCallSite(*entity, &chain);
-    return !elements.Empty();
-}
-
-void CallSiteChain::Add(const TypeInfo& type) {
-    if (std::find(types.begin(), types.end(), &type) != types.end()) {
-        std::string message = Messages::CircularDependencyExceptionMessageFormat(&type) + "\n";
-        for (const TypeInfo* each : types) message += TypeNameHelper::GetTypeDisplayName(*each) + " ->\n";
-        throw InvalidOperationError(message + TypeNameHelper::GetTypeDisplayName(type));
-    }
-    types.push_back(&type);
-}
-
-void CallSiteChain::Remove(const TypeInfo& type) { std::erase(types, &type); }
-
-// ---- call sites
-
-ServicePtr FactoryCallSite::Resolve(ServiceProviderEngineScope& scope) const { return ImplementationFactory(scope); }
-
-ServicePtr ConstructorCallSite::Resolve(ServiceProviderEngineScope& scope) const {
-    std::vector<ServicePtr> arguments;
-    for (const TypeInfo* parameter : ConstructorInfo.parameters) arguments.push_back(scope.Engine().Resolve(*parameter, scope));
-    return ConstructorInfo.invoke(arguments);
-}
-
-ServicePtr TransientCallSite::Resolve(ServiceProviderEngineScope& scope) const {
-    ServicePtr service = CallSite->Resolve(scope);
-    if (scope.Engine().Options.CaptureDisposableTransientServices) scope.CaptureDisposable(service);
-    return service;
-}
-
-ServicePtr ScopedCallSite::Resolve(ServiceProviderEngineScope& scope) const {
-    std::lock_guard lock(scope.mutex);
-    if (const auto found = scope.resolvedServices.find(CacheKey); found != scope.resolvedServices.end()) return found->second.Get();
-    ServicePtr service = CallSite->Resolve(scope);
-    scope.CaptureDisposable(service);
-    scope.resolvedServices.emplace(CacheKey, service);
-    return service;
-}
-
-ServicePtr SingletonCallSite::Resolve(ServiceProviderEngineScope& scope) const {
-    return ScopedCallSite::Resolve(*scope.Engine().RootScope);
-}
-
 // ---- scopes
 
 ServicePtr ServiceProviderEngineScope::GetService(const TypeInfo& serviceType) {
     if (disposed) throw ObjectDisposedError("IServiceProvider");
-    return engine.Resolve(serviceType, *this);
+    return engine.GetService(serviceType, *this);
 }
 
 IServiceContainer& ServiceProviderEngineScope::ServiceContainer() { return engine; }
 
-void ServiceProviderEngineScope::CaptureDisposable(const ServicePtr& service) {
+ServicePtr ServiceProviderEngineScope::CaptureDisposable(const ServicePtr& service) {
     auto* disposable = dynamic_cast<IDisposable*>(service.get());
-    if (!disposable || service.get() == this) return;
+    if (!disposable || service.get() == this) return service;
     std::lock_guard lock(mutex);
     disposables.emplace_back(service, disposable);
+    return service;
 }
 
 void ServiceProviderEngineScope::Dispose() {

@@ -3,7 +3,8 @@
 #include <mutex>
 #include <unordered_map>
 
-#include "framework/ioc/CallSite.h"
+#include "framework/ioc/CallSiteFactory.h"
+#include "framework/ioc/CallSiteResolver.h"
 #include "framework/ioc/ServiceContainer.h"
 
 namespace Foundation::Ioc {
@@ -52,11 +53,11 @@ public:
     void Dispose() override;
 
     ServiceProviderEngine& Engine() { return engine; }
-    /// Disposes of the service together with this scope.
-    void CaptureDisposable(const ServicePtr& service);
+    /// Disposes of the service together with this scope. Returns the service.
+    ServicePtr CaptureDisposable(const ServicePtr& service);
 
 private:
-    friend class ScopedCallSite;
+    friend class CallSiteResolver;
     ServiceProviderEngine& engine;
     std::shared_ptr<ServiceProviderEngine> owner;  // null for the root scope, which the engine itself owns
     std::recursive_mutex mutex;                    // held while a service and its dependencies are created
@@ -75,11 +76,15 @@ public:
     void AddService(const IServiceDescriptor& serviceDescriptor) override;
     bool RemoveService(const IServiceDescriptor& serviceDescriptor) override;
     using IServiceProvider::GetService;
-    ServicePtr GetService(const TypeInfo& serviceType) override { return Resolve(serviceType, *RootScope); }
+    ServicePtr GetService(const TypeInfo& serviceType) override { return GetService(serviceType, *RootScope); }
     std::shared_ptr<IServiceScope> CreateScope() override;
     void Dispose() override;
 
-    ServicePtr Resolve(const TypeInfo& serviceType, ServiceProviderEngineScope& scope);
+    ServicePtr GetService(const TypeInfo& serviceType, ServiceProviderEngineScope& scope);
+    /// Builds it on first use, as part of the chain of call sites that need it.
+    const ICallSite& GetServiceCallSite(ServiceEntity& entity, ServiceProviderEngineScope& scope, CallSiteChain* chain = nullptr);
+    ServiceEntityCollection GetServiceEntityCollection(const TypeInfo& abstractionType);
+    ServiceEntityPtr LastEntity(const TypeInfo& abstractionType);
 
     const ServiceContainerOptions Options;
     const std::shared_ptr<ServiceProviderEngineScope> RootScope;
@@ -87,13 +92,9 @@ public:
 private:
     void Bind(const ServiceEntityPtr& entity);
     void CheckNotDisposed() const;
-    ServiceEntityCollection GetServiceEntityCollection(const TypeInfo& abstractionType);
-    ServiceEntityPtr LastEntity(const TypeInfo& abstractionType);
-    const ICallSite& GetServiceCallSite(ServiceEntity& entity, CallSiteChain* chain);
-    CallSitePtr CreateCallSite(const ServiceEntity& entity, CallSiteChain* chain);
-    CallSitePtr CreateConstructorCallSite(const TypeInfo& implementationType, CallSiteChain* chain);
-    bool CheckCircularDependency(const TypeInfo& dependency, CallSiteChain& chain);
 
+    CallSiteFactory callSiteFactory;
+    CallSiteResolver callSiteResolver;
     mutable std::recursive_mutex registryMutex;
     std::unordered_map<const TypeInfo*, ServiceEntityPtr> implementations;
     std::unordered_map<const TypeInfo*, ServiceEntityCollection> bindings;
