@@ -74,6 +74,15 @@ TEST_F(VideoButtonsTest, WaitsForVideoThenShowsIt) {
     EXPECT_TRUE(Display().starts_with("icon"));
 }
 
+TEST_F(VideoButtonsTest, CountsDownWhileAnnouncedVideosFail) {
+    Make<SingleRewardedVideoButton>("")->Initialize("Place");
+    ads.isAvailable = true;
+    ads.result = NotAvailable;
+    Click("Reward");
+    Run(4.5);
+    EXPECT_EQ(Display(), "loader5");
+}
+
 TEST_F(VideoButtonsTest, ReportsEveryResult) {
     auto* button = Make<SingleRewardedVideoButton>("");
     std::vector<AdActionResultType> results;

@@ -16,7 +16,9 @@ void VideoRequestButton::Initialize(const std::string& buttonPlacement) {
     ResetButtonCondition();
 }
 
-void VideoRequestButton::OnEnable() { Listen(rewardButton->Click, &VideoRequestButton::RewardButton_OnClick); }
+void VideoRequestButton::OnEnable() {
+    if (rewardButton) Listen(rewardButton->Click, &VideoRequestButton::RewardButton_OnClick);
+}
 
 void VideoRequestButton::PerformClick() {
     IAdvertisingManager* advertising = Services::AdvertisingManager();
@@ -60,13 +62,13 @@ void VideoRequestButton::OnRewardedVideoShow(AdActionResultType result) {
 
 void VideoRequestButton::OnUpdate() {
     if (!isTimerStarted) return;
-    IAdvertisingManager* advertising = Services::AdvertisingManager();
-    if (advertising && advertising->IsAdModuleByPlacementAvailable(AdModule::RewardedVideo, placement)) return PerformClick();
     if (const int seconds = static_cast<int>(std::floor(remainingTime)); seconds < currentCounterValue) {
         currentCounterValue = seconds;
         UpdateLabel();
     }
     remainingTime -= Engine::Time::Delta();
+    IAdvertisingManager* advertising = Services::AdvertisingManager();
+    if (advertising && advertising->IsAdModuleByPlacementAvailable(AdModule::RewardedVideo, placement)) PerformClick();
 }
 
 void VideoRequestButton::ShowVideoImage(bool isReady) {
