@@ -57,7 +57,7 @@ AbTestManifest AbTestManifestModel::ToManifest() const {
         manifest.AbTestData = std::move(data);
     }
     if (remoteConfig) {
-        manifest.RemoteConfigVersion = remoteConfig->Version();
+        if (!remoteConfig->Version().empty()) manifest.RemoteConfigVersion = remoteConfig->Version();
         manifest.RemoteConfigData = remoteConfig->Data();
     }
     return manifest;

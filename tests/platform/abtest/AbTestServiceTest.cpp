@@ -97,6 +97,13 @@ TEST_F(AbTestServiceTest, KeepsGroupWhenConfigurationChanges) {
     EXPECT_EQ(Stored()["EventSamplingData"].dump(), R"(["level_start"])");
 }
 
+TEST_F(AbTestServiceTest, ConfigurationMayHaveNoVersion) {
+    Start("");
+    server.SetReplies(path, {{.body = R"({"config":{"Data":{"reward":50}}})"}});
+    EXPECT_EQ(Start(server.Url() + "/v2")->reward, 50);
+    EXPECT_TRUE(events.empty()) << "the version hasn't changed";
+}
+
 TEST_F(AbTestServiceTest, IgnoresOnlyInvalidValues) {
     server.SetReplies(path, {{.body = R"({"config":{"Version":"7","Data":{"reward":"much","levels":"b1","SamplingDropPercent":100}},
                                       "ab_test":{"percent":100.0,"data":{"a":{},"b":{},"c":{},"d":{}}}})",
