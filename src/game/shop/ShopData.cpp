@@ -23,8 +23,7 @@ void ShopData::LogMistakes() const {
 
 std::vector<RewardItemPtr> ShopData::GetRewardItems(InventoryItemType type) const {
     std::vector<RewardItemPtr> items;
-    const std::vector<std::string>* paths = rewardItems.Find(type);
-    for (const std::string& path : paths ? *paths : std::vector<std::string>()) {
+    for (const std::string& path : rewardItems.at(type)) {
         auto* asset = Resources::Load<Asset>(path);
         auto* item = dynamic_cast<IRewardItem*>(asset);
         if (asset && !item) throw InvalidCastError(path + " is not a reward item");

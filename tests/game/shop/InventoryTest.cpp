@@ -34,7 +34,7 @@ TEST_F(InventoryTest, KeepsUnreadableEntries) {
 
 TEST_F(InventoryTest, KeepsUnknownPaidPrizesAndGivesOthers) {
     WriteContent("Data/Shop/Data_Shop.json", R"({ "class": "Mirovane.Data.ShopData", "rewardItems": {
-        "Cannon": ["Data/Shop/RewardItems/Data_Shop_RewardItems_Cannon_Golden"] } })");
+        "Cannon": ["Data/Shop/RewardItems/Data_Shop_RewardItems_Cannon_Golden"], "Grindable": [], "Grinder": [], "Target": [] } })");
     hub.PrefsService().SetString("paid_prizes", "5_1 1_99 0_40 1_3 1_4");  // 1_4 is no longer on offer
     PaidPrizes::GiveAll();
     EXPECT_EQ(hub.CurrencyService().GetMoney(), 40);

@@ -40,7 +40,8 @@ TEST_F(ShopServiceTest, OwnedItemsStayIfNoLongerOnOffer) {
 TEST_F(ShopServiceTest, NamesFilesWithoutNewItem) {
     WriteContent("Data/Copy.json", R"({ "class": "Mirovane.Data.CannonSkinRewardItemAsset", "skinType": "Golden" })");
     WriteContent("Data/Shop/Data_Shop.json", R"({ "class": "Mirovane.Data.ShopData", "rewardItems": { "Cannon": [
-        "Data/Shop/RewardItems/Data_Shop_RewardItems_Cannon_Golden", "Data/Copy", "Data/Misspelled"] } })");
+        "Data/Shop/RewardItems/Data_Shop_RewardItems_Cannon_Golden", "Data/Copy", "Data/Misspelled"],
+        "Grindable": [], "Grinder": [], "Target": [] } })");
     ExpectLog("Data/Copy offers Cannon_Golden again");
     ExpectLog("Data/Misspelled is missing");
     hub.ShopService();
