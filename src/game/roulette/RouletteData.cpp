@@ -40,9 +40,9 @@ RouletteData::Pack RouletteData::GetRewardPack() const {
     for (const auto type :
          {InventoryItemType::Cannon, InventoryItemType::Grindable, InventoryItemType::Grinder, InventoryItemType::Target}) {
         if (const RewardItemPtr item = prizes.GetNextRewardItem(type)) {
-            pack[position] = Prize(*item->CreateInventoryItem());
+            pack.at(position) = Prize(*item->CreateInventoryItem());
         } else {
-            int& value = static_cast<CurrencyRouletteRewardInfo&>(*pack[position]).value;
+            int& value = static_cast<CurrencyRouletteRewardInfo&>(*pack.at(position)).value;
             value = static_cast<int>(static_cast<float>(value) * remote.rouletteNoSkinTicketsMultiplier);
         }
         position += 2;
