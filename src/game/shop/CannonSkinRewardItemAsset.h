@@ -8,6 +8,7 @@ namespace Mirovane::Data {
 
 class CannonSkinRewardItemAsset final : public SkinRewardItemAsset {
 public:
+    static std::vector<CannonSkinType> GetCannonSkinTypes() { return RewardItemTypesPicker::GetCannonSkinTypes(); }
     std::optional<InventoryItem> CreateInventoryItem() const override { return skinType; }
 
 private:

@@ -8,6 +8,7 @@ namespace Mirovane::Data {
 
 class GrindableSkinRewardItemAsset final : public SkinRewardItemAsset {
 public:
+    static std::vector<GrindableType> GetGrindableTypes() { return RewardItemTypesPicker::GetGrindableTypes(); }
     std::optional<InventoryItem> CreateInventoryItem() const override { return grindableType; }
 
 private:

@@ -8,6 +8,7 @@ namespace Mirovane::Data {
 
 class GrinderSkinRewardItemAsset final : public SkinRewardItemAsset {
 public:
+    static std::vector<GrinderSkinType> GetGrinderSkinTypes() { return RewardItemTypesPicker::GetGrinderSkinTypes(); }
     std::optional<InventoryItem> CreateInventoryItem() const override { return skinType; }
 
 private:

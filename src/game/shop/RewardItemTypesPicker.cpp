@@ -12,25 +12,24 @@ namespace Mirovane::Data {
 
 namespace RewardItemTypesPicker {
 
-/// Items of special levels and those owned from the start can't be won.
 template <class T>
-static std::vector<T> GetAvailableTypes() {
+std::vector<T> GetAvailableTypes(InventoryItemType inventoryItemType) {
     std::vector<T> result;
-    for (const T value : EnumValues<T>()) {
+    for (const T value : EnumValues<T>(EnumOrder::Sorted)) {
         std::string name = EnumName(value);
         std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
         const auto& starting = Skins::StartingInventoryItems();
         const bool isExcluded = std::any_of(std::begin(Exclusions), std::end(Exclusions),
                                             [&](const char* word) { return name.find(word) != std::string::npos; }) ||
-                                std::find(starting.begin(), starting.end(), InventoryItem(value)) != starting.end();
+                                std::ranges::count(starting, InventoryItem::AsEnum(inventoryItemType, static_cast<int>(value))) > 0;
         if (!isExcluded) result.push_back(value);
     }
     return result;
 }
 
-std::vector<CannonSkinType> GetCannonSkinTypes() { return GetAvailableTypes<CannonSkinType>(); }
-std::vector<GrindableType> GetGrindableTypes() { return GetAvailableTypes<GrindableType>(); }
-std::vector<GrinderSkinType> GetGrinderSkinTypes() { return GetAvailableTypes<GrinderSkinType>(); }
+template std::vector<CannonSkinType> GetAvailableTypes(InventoryItemType);
+template std::vector<GrindableType> GetAvailableTypes(InventoryItemType);
+template std::vector<GrinderSkinType> GetAvailableTypes(InventoryItemType);
 
 std::vector<TargetType> GetTargetTypes() {
     std::vector<TargetType> result = TargetTypeExtension::GetTypesBySet(TargetTypeSet::Common);

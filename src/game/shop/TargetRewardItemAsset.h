@@ -8,6 +8,7 @@ namespace Mirovane::Data {
 
 class TargetRewardItemAsset final : public SkinRewardItemAsset {
 public:
+    static std::vector<TargetType> GetTargetTypes() { return RewardItemTypesPicker::GetTargetTypes(); }
     std::optional<InventoryItem> CreateInventoryItem() const override { return targetType; }
 
 private:
