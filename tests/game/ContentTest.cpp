@@ -215,7 +215,7 @@ TEST_F(ContentTest, EveryPathLeadsToUsableFile) {
           Vfx::NewItemUnlock::Cannon, Vfx::NewItemUnlock::Grindable, Vfx::NewItemUnlock::Target, Vfx::FunFair::LocationUnlock})
         ExpectTemplate(path);
     for (const char* kind : {"Spot", "Switch", "Get"})
-        for (const char* shape : {"S", "M", "ShootAlley"}) ExpectTemplate(Vfx::FunFair::GetWithSubFolder(kind, shape));
+        for (const ItemGroupVfxShape shape : Values<ItemGroupVfxShape>()) ExpectTemplate(Vfx::FunFair::GetWithSubFolder(kind, shape));
     for (const TargetType boss : TargetTypeExtension::GetTypesBySet(TargetTypeSet::Boss)) {
         ExpectTemplate(Vfx::Boss::GetGrindableStuck(boss));
         ExpectTemplate(Vfx::Boss::GetDestruction(boss));

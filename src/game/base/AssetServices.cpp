@@ -203,7 +203,7 @@ FunFair::FunFairController* FunFairAssetService::InstantiateFunFair(Transform* p
 Sprite* FunFairAssetService::LoadItemVariantSprite(const std::string& itemId, const std::string& variantId) const {
     return LoadSprite(Paths::FunFair::GetVariantIconPath(itemId, variantId));
 }
-SceneObject* FunFairAssetService::InstantiateItemGroupVfx(const std::string& shape, Modules::Meta::ItemGroupVfxType vfxType,
+SceneObject* FunFairAssetService::InstantiateItemGroupVfx(ItemGroupVfxShape shape, Modules::Meta::ItemGroupVfxType vfxType,
                                                           Transform* anchor) const {
     return InstantiatePrefab(Paths::Vfx::FunFair::Get(shape, vfxType), anchor);
 }

@@ -36,6 +36,7 @@ class GrindablesRack;
 class Grinder;
 class LevelController;
 class Spline;
+enum class ItemGroupVfxShape;
 enum class ItemUnlockType;
 
 enum class ProgressMapItemState { None, Incomplete, Current, Complete };
@@ -188,7 +189,8 @@ class FunFairAssetService : public AssetServiceBase {
 public:
     Mirovane::FunFair::FunFairController* InstantiateFunFair(Transform* parent) const;
     Sprite* LoadItemVariantSprite(const std::string& itemId, const std::string& variantId) const;
-    SceneObject* InstantiateItemGroupVfx(const std::string& shape, Modules::Meta::ItemGroupVfxType vfxType, Transform* anchor) const;
+    SceneObject* InstantiateItemGroupVfx(Mirovane::ItemGroupVfxShape shape, Modules::Meta::ItemGroupVfxType vfxType,
+                                         Transform* anchor) const;
     SceneObject* InstantiateLocationUnlockVfx(Transform* parent) const;
     Mirovane::FunFairVariantCell* InstantiateVariantCell(Mirovane::ItemUnlockType unlockType, Transform* parent) const;
     Transform* InstantiateFreeLookTutorialFinger(Transform* parent) const;

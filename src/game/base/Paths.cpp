@@ -1,29 +1,10 @@
 #include "game/base/Paths.h"
 
-#include <map>
-
 #include "framework/extensions/StringExtension.h"
 #include "game/base/TargetTypeExtension.h"
 #include "meta/IPark.h"
 
 namespace Mirovane::Paths {
-
-namespace {
-
-template <class K>
-const std::string& Find(const std::map<K, std::string>& table, K key) {
-    const auto found = table.find(key);
-    if (found == table.end()) throw KeyNotFoundError("There is no path for " + EnumName(key));
-    return found->second;
-}
-
-const std::string& TrophyLevelName(int level) {
-    static const std::string names[]{"Bronze", "Silver", "Gold"};
-    if (level < 1 || level > Trophies::GetMaxLevel()) throw KeyNotFoundError("There are no trophies of level " + std::to_string(level));
-    return names[level - 1];
-}
-
-}  // namespace
 
 std::string Screens::Get(ScreenType screenType) { return ScreenPrefabsPrefix + EnumName(screenType); }
 
@@ -38,9 +19,9 @@ std::string FunFair::GetVariantIconPath(const std::string& itemId, const std::st
     return "Textures/FunFair/Icons/FunFair_Icons_" + itemId + "_" + variantId;
 }
 
-const std::string& Grindables::Get(GrindableType grindableType) {
-    static const std::map<GrindableType, std::string> paths = [] {
-        std::map<GrindableType, std::string> result;
+const OrderedMap<GrindableType, std::string>& Grindables::Paths() {
+    static const OrderedMap<GrindableType, std::string> paths = [] {
+        OrderedMap<GrindableType, std::string> result;
         for (const GrindableType type : EnumValues<GrindableType>()) {
             const std::string name = EnumName(type);
             if (type == GrindableType::None) continue;
@@ -51,19 +32,27 @@ const std::string& Grindables::Get(GrindableType grindableType) {
         }
         return result;
     }();
-    return Find(paths, grindableType);
+    return paths;
+}
+
+const OrderedMap<EnvironmentType, std::string>& Levels::Postfixes() {
+    static const OrderedMap<EnvironmentType, std::string> postfixes = [] {
+        OrderedMap<EnvironmentType, std::string> result;
+        for (const EnvironmentType type : EnumValues<EnvironmentType>())
+            for (const std::string& root : {DefaultRoot, BossRoot, BonusRoot, MinigunRoot}) {
+                const std::string name = EnumName(type), folder = root.substr(0, root.find('/'));
+                if (!name.starts_with(folder)) continue;
+                std::string place = Modules::General::StringExtension::PascalToSnakeCase(std::string_view(name).substr(folder.size()));
+                if (const size_t digit = place.find_first_of("0123456789"); digit != std::string::npos) place.insert(digit, "_");
+                result[type] = root + place;
+            }
+        return result;
+    }();
+    return postfixes;
 }
 
 std::string Levels::Get(EnvironmentType environmentType, const std::string& lighting) {
-    const std::string name = EnumName(environmentType);
-    for (const std::string& root : {DefaultRoot, BossRoot, BonusRoot, MinigunRoot}) {
-        const std::string folder = root.substr(0, root.find('/'));
-        if (!name.starts_with(folder)) continue;
-        std::string place = Modules::General::StringExtension::PascalToSnakeCase(std::string_view(name).substr(folder.size()));
-        if (const size_t digit = place.find_first_of("0123456789"); digit != std::string::npos) place.insert(digit, "_");
-        return Root + root + place + (lighting.empty() ? "" : "_" + lighting);
-    }
-    throw KeyNotFoundError("There is no path for " + name);
+    return Root + Postfixes().at(environmentType) + (lighting.empty() ? "" : "_" + lighting);
 }
 
 std::string Lobby::GetUnlockPanelSprite(const std::string& itemId) { return "Textures/Lobby/Items/Lobby_Items_" + itemId; }
@@ -71,26 +60,44 @@ std::string Lobby::GetUnlockPanelSprite(const std::string& itemId) { return "Tex
 std::string Skins::GetCannonSkin(CannonSkinType type) { return "Prefabs/Cannons/Cannons_" + EnumName(type); }
 std::string Skins::GetGrinderSkin(GrinderSkinType type) { return "Prefabs/Grinders/Grinders_" + EnumName(type); }
 
-std::string Targets::Get(TargetType targetType) {
-    const TargetTypeSet set = TargetTypeExtension::GetTypeSet(targetType);
-    if (set == TargetTypeSet::None) throw KeyNotFoundError("There is no set of targets for " + EnumName(targetType));
-    return Folder + EnumName(set) + "/Targets_" + EnumName(targetType);
+const OrderedMap<TargetTypeSet, std::string>& Targets::SubRoots() {
+    static const OrderedMap<TargetTypeSet, std::string> subRoots = [] {
+        OrderedMap<TargetTypeSet, std::string> result;
+        for (const TargetTypeSet set : EnumValues<TargetTypeSet>())
+            if (set != TargetTypeSet::None) result[set] = Folder + EnumName(set) + "/Targets_";
+        return result;
+    }();
+    return subRoots;
 }
 
-std::string Trophies::GetObjectPath(TrophyType trophyType, int level) { return Root + EnumName(trophyType) + "_" + TrophyLevelName(level); }
-std::string Trophies::GetIconPath(TrophyType trophyType, int level) {
-    return "Textures/Trophy/Trophy_" + EnumName(trophyType) + "_" + TrophyLevelName(level);
+std::string Targets::Get(TargetType targetType) {
+    return SubRoots().at(TargetTypeExtension::GetTypeSet(targetType)) + EnumName(targetType);
 }
-int Trophies::GetMaxLevel() { return 3; }
+
+const OrderedMap<int, std::string>& Trophies::TrophyLevels() {
+    static const OrderedMap<int, std::string> levels{{1, "Bronze"}, {2, "Silver"}, {3, "Gold"}};
+    return levels;
+}
+std::string Trophies::GetObjectPath(TrophyType trophyType, int level) {
+    return Root + EnumName(trophyType) + "_" + TrophyLevels().at(level);
+}
+std::string Trophies::GetIconPath(TrophyType trophyType, int level) {
+    return "Textures/Trophy/Trophy_" + EnumName(trophyType) + "_" + TrophyLevels().at(level);
+}
+int Trophies::GetMaxLevel() { return static_cast<int>(TrophyLevels().size()); }
 
 std::string Vfx::GetLobbyItemSpawn(const std::string& itemId) {
     return LobbyRoot + "VFX_Lobby_Item_Spawn" + (itemId.empty() ? "" : "_" + itemId);
 }
 
-std::string Vfx::Boss::GetBaseTargetPath(TargetType targetType) {
-    static const std::map<TargetType, std::string> titles{
+const OrderedMap<TargetType, std::string>& Vfx::Boss::Titles() {
+    static const OrderedMap<TargetType, std::string> titles{
         {TargetType::Boss_Phone, "Phone"}, {TargetType::Boss_Diamond, "Diamond"}, {TargetType::Boss_Safe, "Safe"}};
-    const std::string& title = Find(titles, targetType);
+    return titles;
+}
+
+std::string Vfx::Boss::GetBaseTargetPath(TargetType targetType) {
+    const std::string& title = Titles().at(targetType);
     return BossFolderRoot + title + "/VFX_Boss_" + title + "_";
 }
 
@@ -108,11 +115,11 @@ std::string Vfx::Boss::GetGrindableDecal(TargetType targetType, DecalSize decalS
     throw ArgumentOutOfRangeError("decalSize");
 }
 
-std::string Vfx::FunFair::Get(const std::string& shapeName, Modules::Meta::ItemGroupVfxType vfxType) {
-    return GetWithSubFolder(EnumName(vfxType), shapeName);
+std::string Vfx::FunFair::Get(ItemGroupVfxShape shape, Modules::Meta::ItemGroupVfxType vfxType) {
+    return GetWithSubFolder(EnumName(vfxType), shape);
 }
-std::string Vfx::FunFair::GetWithSubFolder(const std::string& subFolder, const std::string& shapeName) {
-    return Root + subFolder + "/VFX_FunFair_" + subFolder + "_" + shapeName;
+std::string Vfx::FunFair::GetWithSubFolder(const std::string& subFolder, ItemGroupVfxShape shape) {
+    return Root + subFolder + "/VFX_FunFair_" + subFolder + "_" + EnumName(shape);
 }
 
 }  // namespace Mirovane::Paths

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/OrderedMap.h"
 #include "game/base/LevelTypes.h"
 #include "game/base/ScreenTypes.h"
 #include "game/base/SkinTypes.h"
@@ -13,6 +14,10 @@ namespace Mirovane {
 /// How something at the fun fair is paid for.
 enum class ItemUnlockType { None, Hammers, RewardedVideo };
 REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
+
+/// Which of the fun fair's items an effect fits.
+enum class ItemGroupVfxShape { None = 0, S = 1, M = 2, ShootAlley = 100 };
+REFLECT_ENUM(ItemGroupVfxShape, None, S, M, ShootAlley)
 
 /// Paths of the game's content, except for those that only AssetServices.cpp uses. Functions that look up a value
 /// in a table throw a key-not-found error if it isn't there.
@@ -55,7 +60,8 @@ inline const std::string Folder = "Prefabs/Grindables/";
 inline const std::string CommonRoot = "Prefabs/Grindables/Grindables_";
 inline const std::string KitchenRoot = "Prefabs/Grindables/Kitchen/Grindables_Kitchen_";
 inline const std::string PiratesRoot = "Prefabs/Grindables/Pirates/Grindables_Pirates_";
-const std::string& Get(GrindableType grindableType);
+const OrderedMap<GrindableType, std::string>& Paths();
+inline const std::string& Get(GrindableType grindableType) { return Paths().at(grindableType); }
 }  // namespace Grindables
 
 namespace Levels {
@@ -66,7 +72,9 @@ inline const std::string BonusRoot = "Bonus/Levels_Bonus_";
 inline const std::string MinigunRoot = "Minigun/Levels_Minigun_";
 inline const std::string ShotCurvesRoot = "Prefabs/Levels/ShotCurves/";
 inline const std::string CannonAngleBar = "Prefabs/Levels/Default/Levels_Default_Cannon_Bar_Angle";
-/// For BonusIsles02 this is "Prefabs/Levels/Bonus/Levels_Bonus_isles_02", followed by "_" and the lighting.
+/// Follow Root: "Bonus/Levels_Bonus_isles_02" for BonusIsles02.
+const OrderedMap<EnvironmentType, std::string>& Postfixes();
+/// The lighting follows after a "_".
 std::string Get(EnvironmentType environmentType, const std::string& lighting = {});
 }  // namespace Levels
 
@@ -104,6 +112,7 @@ namespace Targets {
 inline const std::string Stick = "Prefabs/Targets/Targets_Stick";
 inline const std::string Folder = "Prefabs/Targets/";
 inline const std::string CommonRoot = "Prefabs/Targets/Targets_";
+const OrderedMap<TargetTypeSet, std::string>& SubRoots();
 std::string Get(TargetType targetType);
 }  // namespace Targets
 
@@ -114,7 +123,8 @@ inline const std::string Game = "Prefabs/Gui/Toasts/Gui_Toasts_game";
 
 namespace Trophies {
 inline const std::string Root = "Prefabs/Awards/Awards_";
-/// Levels are 1 (bronze) to GetMaxLevel (gold).
+/// The names of the levels, from 1 to GetMaxLevel.
+const OrderedMap<int, std::string>& TrophyLevels();
 std::string GetObjectPath(TrophyType trophyType, int level);
 std::string GetIconPath(TrophyType trophyType, int level);
 int GetMaxLevel();
@@ -143,6 +153,7 @@ enum class DecalSize { None, Small, Medium, Large };
 REFLECT_ENUM(DecalSize, None, Small, Medium, Large)
 inline const std::string BossFolderRoot = "Prefabs/VFX/Boss/";
 inline const std::string FallDown = "Prefabs/VFX/Boss/VFX_Boss_fall_down";
+const OrderedMap<TargetType, std::string>& Titles();
 std::string GetBaseTargetPath(TargetType targetType);
 inline std::string GetGrindableStuck(TargetType targetType) { return GetBaseTargetPath(targetType) + "stuck"; }
 inline std::string GetDestruction(TargetType targetType) { return GetBaseTargetPath(targetType) + "destruction"; }
@@ -161,8 +172,8 @@ inline const std::string Target = "Prefabs/VFX/NewItemUnlock/VFX_NewItemUnlock_T
 namespace FunFair {
 inline const std::string Root = "Prefabs/VFX/FunFair/";
 inline const std::string LocationUnlock = "Prefabs/VFX/FunFair/VFX_FunFair_LocationUnlock";
-std::string Get(const std::string& shapeName, Modules::Meta::ItemGroupVfxType vfxType);
-std::string GetWithSubFolder(const std::string& subFolder, const std::string& shapeName);
+std::string Get(ItemGroupVfxShape shape, Modules::Meta::ItemGroupVfxType vfxType);
+std::string GetWithSubFolder(const std::string& subFolder, ItemGroupVfxShape shape);
 }  // namespace FunFair
 }  // namespace Vfx
 

@@ -26,7 +26,9 @@ bool FunFairController::WasFreeLookTutorialShowed() const { return Hub().PrefsSe
 void FunFairController::StoreFreeLookTutorialShowed() { Hub().PrefsService().SetBool(FreeLookTutorialShowed, true); }
 
 SceneObject* FunFairController::InstantiateItemVfx(ItemGroupVfxType type, const std::string& shape, Transform* parent) {
-    return Hub().AssetServices().FunFair().InstantiateItemGroupVfx(shape, type, parent);
+    const std::optional<ItemGroupVfxShape> known = ParseEnum<ItemGroupVfxShape>(shape);
+    if (!known) throw KeyNotFoundError("There is no shape " + shape);
+    return Hub().AssetServices().FunFair().InstantiateItemGroupVfx(*known, type, parent);
 }
 SceneObject* FunFairController::InstantiateLocationUnlockVfx(Transform* parent) {
     return Hub().AssetServices().FunFair().InstantiateLocationUnlockVfx(parent);
