@@ -26,8 +26,13 @@ private:
     REFLECT_RECORD(CommonLevelData, environmentType, lighting, shootingGalleryCameraMode, judges)
 };
 
-struct TargetInfo {
-    std::optional<Color> levelColor;  // the level's colour after this target is hit
+class TargetInfo {
+public:
+    /// The level's colour after this target is hit.
+    const std::optional<Color>& LevelColor() const { return levelColor; }
+
+private:
+    std::optional<Color> levelColor;
     REFLECT_RECORD(TargetInfo, levelColor)
 };
 

@@ -7,6 +7,10 @@ namespace Mirovane::Data {
 /// The data of all levels, and how the sun is rotated in each phase of the game.
 class LevelsData final : public Asset {
 public:
+    /// The folder of each type. Currently unused.
+    static const OrderedMap<LevelType, std::string>& Folders();
+    static const OrderedMap<LevelType, const TypeInfo*>& LevelAssetDataTypes();
+
     /// Levels of a type repeat cyclically; null if the asset is missing.
     ILevelData* Get(LevelType levelType, int levelIndex) const;
     int GetCount(LevelType levelType) const { return static_cast<int>(levelsAssetDataPaths.at(levelType).size()); }

@@ -30,7 +30,7 @@ bool StraightLineTargetsFactory::IsFinishTarget(int index) { return index >= sta
 std::optional<Color> StraightLineTargetsFactory::GetLevelColor(int index) {
     const auto at = static_cast<size_t>(index);
     const size_t before = levelData->Targets().size();
-    return (at < before ? levelData->Targets()[at] : levelData->FinishTargets()[at - before]).levelColor;
+    return (at < before ? levelData->Targets()[at] : levelData->FinishTargets()[at - before]).LevelColor();
 }
 
 float StraightLineTargetsFactory::GetTargetDistanceFromStart(int index) {
