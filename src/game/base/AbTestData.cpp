@@ -46,14 +46,16 @@ void AbTestData::AfterRead() {
 
 namespace Mirovane {
 
-template <class T>
-static T& GetTestData() {
-    Modules::General::IAbTestService* service = Modules::General::Services::AbTestService();
+AbTestData& GetAbTestData() {
+    const IAbTestService* service = Modules::General::Services::AbTestService();
     if (!service) throw InvalidOperationError("The remote settings aren't available before the game's services have started");
-    return *service->GetTestData<T>();
+    return AbTestServiceExtension::GetAbTestData(*service);
 }
-AbTestData& GetAbTestData() { return GetTestData<AbTestData>(); }
-IAbTestRewardSettingsData& GetRewardedVideoSettingsData() { return GetTestData<IAbTestRewardSettingsData>(); }
+
+AbTestData& AbTestServiceExtension::GetAbTestData(const IAbTestService& service) { return *service.GetTestData<AbTestData>(); }
+IAbTestRewardSettingsData& AbTestServiceExtension::GetRewardedVideoSettingsData(const IAbTestService& service) {
+    return *service.GetTestData<IAbTestRewardSettingsData>();
+}
 
 InputMode ControlModeExtension::GetInputMode(ControlMode controlMode) {
     switch (controlMode) {

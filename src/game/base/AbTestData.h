@@ -60,8 +60,12 @@ namespace Mirovane {
 
 /// The current values. Throws before the services have started.
 AbTestData& GetAbTestData();
-/// Those for rewarded videos. Currently unused.
-IAbTestRewardSettingsData& GetRewardedVideoSettingsData();
+
+namespace AbTestServiceExtension {
+AbTestData& GetAbTestData(const IAbTestService& service);
+/// The values for rewarded videos. Currently unused.
+IAbTestRewardSettingsData& GetRewardedVideoSettingsData(const IAbTestService& service);
+}  // namespace AbTestServiceExtension
 
 enum class InputMode { None, InvisibleStick, VisibleStick };
 REFLECT_ENUM(InputMode, None, InvisibleStick, VisibleStick)

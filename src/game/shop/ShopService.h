@@ -126,6 +126,12 @@ private:
     IShopService& shopService;
 };
 
+/// A reward, and how many stars the player has while it is being unlocked. Currently unused.
+struct UnlockItemProgress {
+    Data::RewardItemPtr RewardItem;
+    int StartStars = 0, EndStars = 0;
+};
+
 /// Records what is unlocked during its lifetime.
 class ShopUnlockObserver final : public Component {
 public:

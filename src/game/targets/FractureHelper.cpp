@@ -17,7 +17,7 @@ std::shared_ptr<FractureResult> FractureHelper::FractureLoop(FractureGeometry& g
 }
 
 std::shared_ptr<FractureResult> FractureHelper::Explode(FractureGeometry& geometry, float force, float radius) {
-    return FractureLoop(geometry, [&](int, const Vector3& center, Rigidbody& body) { body.AddExplosionForce(force, center, radius); });
+    return FractureLoop(geometry, [&](int, const Vector3& center, Rigidbody& body) { FractureExplode(body, force, center, radius); });
 }
 
 std::shared_ptr<FractureResult> FractureHelper::Crack(FractureGeometry& geometry) {

@@ -10,6 +10,11 @@ std::shared_ptr<FractureResult> Explode(FractureGeometry& geometry, float force,
 /// Breaks an object: every other piece falls, the rest stay in place, slightly displaced.
 std::shared_ptr<FractureResult> Crack(FractureGeometry& geometry);
 
+/// Pushes a single piece.
+inline void FractureExplode(Rigidbody& body, float force, const Vector3& center, float radius) {
+    body.AddExplosionForce(force, center, radius);
+}
+
 using PieceAction = std::function<void(int index, const Vector3& center, Rigidbody& body)>;
 /// Breaks an object and calls the action for each piece.
 std::shared_ptr<FractureResult> FractureLoop(FractureGeometry& geometry, const PieceAction& action);
