@@ -1,5 +1,6 @@
 #include "game/levels/ShotCurvesSetAssetData.h"
 
+#include "engine/base/Log.h"
 #include "engine/resources/Resources.h"
 #include "engine/scene/SceneObject.h"
 #include "game/base/Paths.h"
@@ -21,7 +22,8 @@ void ShotCurvesSetAssetData::OnLoaded() {
     const auto* bar = Resources::Load<SceneObject>(Paths::Levels::CannonAngleBar);
     const size_t zones = bar ? bar->RequireComponent<CannonAngle>().ZoneCount() : 0;
     if (curvePathsLeftToRight.size() != zones)
-        throw ArgumentError(fmt::format("The angle bar needs {} curves, not {}", zones, curvePathsLeftToRight.size()));
+        Log::Warning("{}: perfect shots may miss, since the angle bar has {} zones for {} curves", Path(), zones,
+                     curvePathsLeftToRight.size());
     for (const std::string& path : CurvePathsLeftToRight())
         if (!Resources::Load<SceneObject>(path)) throw KeyNotFoundError("There is no curve " + path);
 }

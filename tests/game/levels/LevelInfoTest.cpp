@@ -55,8 +55,9 @@ TEST_F(LevelInfoTest, RejectsLevelsThatCannotBeFinished) {
     };
     struct {
         std::string content, log;
+        bool isPlayable = false;
     } const cases[]{
-        {curves(R"("Curve_Left", "Curve_Middle", "Curve_Right")"), "The angle bar needs 5 curves, not 3"},
+        {curves(R"("Curve_Left", "Curve_Middle", "Curve_Right")"), "the angle bar has 5 zones for 3 curves", true},
         {curves(R"("Curve_Left", "Curve_Left", "Curve_Lop", "Curve_Right", "Curve_Right")"), "There is no curve"},
         {R"("Mirovane.Data.DefaultLevelAssetData")", "commonLevelData.environmentType is missing"},
         {R"("Mirovane.Data.BonusLevelAssetData", "commonLevelData": { "environmentType": "BonusKitchen" })", "grindableType is missing"},
@@ -73,6 +74,6 @@ TEST_F(LevelInfoTest, RejectsLevelsThatCannotBeFinished) {
         WriteContent("Data/Levels/Wrong.json", R"({ "class": )" + each.content + " }");
         Resources::UnloadAll();
         ExpectLog(each.log);
-        EXPECT_FALSE(Resources::Load<Asset>("Data/Levels/Wrong")) << each.log;
+        EXPECT_EQ(Resources::Load<Asset>("Data/Levels/Wrong") != nullptr, each.isPlayable) << each.log;
     }
 }
