@@ -11,11 +11,15 @@ std::string PrefsKeys::Trophy::GetKey(Mirovane::TrophyType type) {
     using Mirovane::TrophyType;
     switch (type) {
         case TrophyType::Bonus_Kitchen:
+            return BonusKitchen;
         case TrophyType::Bonus_Pirates:
+            return BonusPirates;
         case TrophyType::Boss_Phone:
+            return BossPhone;
         case TrophyType::Boss_Diamond:
+            return BossDiamond;
         case TrophyType::Boss_Safe:
-            return ToLower(EnumName(type));
+            return BossSafe;
         case TrophyType::None:
             break;
     }

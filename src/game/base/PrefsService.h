@@ -32,6 +32,11 @@ inline constexpr const char* CurrentGrinderSkin = "current_grinder_skin";
 inline constexpr const char* CurrentGrindableSkin = "current_grindable_skin";
 }  // namespace Upgrade
 namespace Trophy {
+inline constexpr const char* BonusKitchen = "bonus_kitchen";
+inline constexpr const char* BonusPirates = "bonus_pirates";
+inline constexpr const char* BossPhone = "boss_phone";
+inline constexpr const char* BossDiamond = "boss_diamond";
+inline constexpr const char* BossSafe = "boss_safe";
 std::string GetKey(Mirovane::TrophyType type);
 inline std::string GetTrophyInLobbyKey(Mirovane::TrophyType type) { return GetKey(type) + "_in_lobby"; }
 }  // namespace Trophy
