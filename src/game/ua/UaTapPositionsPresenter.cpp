@@ -1,9 +1,8 @@
 #include "game/ua/UaTapPositionsPresenter.h"
 
 #include "engine/input/Input.h"
-#include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
-#include "engine/scene/RectTransform.h"
+#include "game/GameManager.h"
 #include "game/base/Paths.h"
 
 namespace Mirovane {
@@ -15,9 +14,14 @@ void UaTapPositionsPresenter::OnUpdate() {
         RemoveCross();
         return;
     }
-    if (!activeCross) activeCross = Instantiate(crossPrefab.Get());
-    const Vector2 position = Input::PointerPosition() / Vector2(Screen::Width(), Screen::Height());
-    static_cast<RectTransform&>(*activeCross->GetTransform().Find("Mark")).SetAnchors(position, position);
+    GameManager& manager = *GameManager::Instance();
+    Canvas& gui = *manager.GuiRoot();
+    if (!activeCross) activeCross = Instantiate(crossPrefab.Get(), &gui.GetTransform());
+    Transform& cross = activeCross->GetTransform();
+    cross.SetPosition(manager.GuiCamera()->ScreenToWorld(Vector3(Input::PointerPosition(), gui.distance)));
+    Vector3 position = cross.LocalPosition();
+    position.z = 0;
+    cross.SetLocalPosition(position);
 }
 
 void UaTapPositionsPresenter::RemoveCross() {

@@ -3,7 +3,7 @@
 
 namespace Mirovane {
 
-/// Shows the position of the finger, also if the interface is hidden.
+/// Shows the position of the finger.
 class UaTapPositionsPresenter final : public Component {
 protected:
     void OnWake() override;

@@ -101,17 +101,14 @@ TEST_F(UaSceneHooksTest, TapMarkerIsUnderTheFinger) {
     Screen::SetSize(540, 960);
     Boot();
     SceneObject::Create("Taps")->AddComponent<UaTapPositionsPresenter>();
-    const auto cross = [] { return Scene::Find("Ua_cross"); };
+    const auto cross = [] { return Manager().GuiRoot()->GetTransform().Find("Ua_cross"); };
     for (const bool isSquare : {false, true}) {
         Ua().Camera().SetSquareCamera(isSquare);
-        Ua().Gui().SetGuiEnabled(isSquare);
         const Vector2 finger(160, 290);
         Input::Press(finger);
         RunFrames(2);
         ASSERT_TRUE(cross());
-        const Camera* view = cross()->GetComponent<Canvas>()->ViewCamera();
-        EXPECT_TRUE(view->Owner().IsActiveInHierarchy());
-        EXPECT_LT(glm::distance(Vector2(view->WorldToScreen(cross()->GetTransform().Find("Mark")->Position())), finger), 1);
+        EXPECT_LT(glm::distance(Vector2(Manager().GuiCamera()->WorldToScreen(cross()->Position())), finger), 1);
         Input::Release();
         RunFrames(2);
         EXPECT_FALSE(cross());
