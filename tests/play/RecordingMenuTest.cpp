@@ -140,6 +140,8 @@ TEST_F(RecordingMenuTest, PausesGameWhileOpen) {
     EXPECT_FALSE(DevContent::Exists());  // only created when it is opened
     Open(game);
     EXPECT_EQ(Time::Scale(), 0);
+    IGui& gui = ServicesHub::Instance().UaService().Gui();
+    EXPECT_TRUE(gui.IsUaPanelActive());
     for (int tab = 0; tab < TabCount; ++tab) {
         DevContent::Instance()->TabsView().SelectTab(tab);
         game.Run(0.1);
@@ -150,7 +152,8 @@ TEST_F(RecordingMenuTest, PausesGameWhileOpen) {
     GameManager::Instance()->RequestGameState(GameStateType::Reset);
     game.Step(3);
     EXPECT_EQ(Time::Scale(), 0) << "also in the new level";
-    Close(game);
+    gui.HideUaPanel();
+    EXPECT_FALSE(gui.IsUaPanelActive());
     EXPECT_EQ(Time::Scale(), 1);
 }
 

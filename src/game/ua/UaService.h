@@ -42,12 +42,16 @@ public:
 
 class GuiImpl final : public IGui {
 public:
-    bool IsUaPanelActive() const override { return false; }
+    bool IsUaPanelActive() const override { return isPanelActive && isPanelActive(); }
     bool IsGuiEnabled() const override { return isGuiEnabled; }
     bool AreAnnouncersEnabled() const override { return areAnnouncersEnabled; }
-    void HideUaPanel() override {}
+    void HideUaPanel() override { hidePanel.Call(); }
     void SetGuiEnabled(bool value);
     void SetAnnouncersEnabled(bool value);
+
+    // Set by the recording menu, if there is one.
+    Delegate<bool()> isPanelActive;
+    Action hidePanel;
 
 private:
     bool isGuiEnabled = true;

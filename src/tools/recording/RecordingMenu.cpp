@@ -48,6 +48,8 @@ void RecordingMenu::Build() {
     DevContent::SetIsSerializationEnabled(true);
     DevContent& menu = *DevContent::Instance();
     auto& ua = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService());
+    ua.Gui().isPanelActive = {&menu, &DevContent::IsActive};
+    ua.Gui().hidePanel = {&menu, [&menu] { menu.SetActive(false); }};
     const auto addHeading = [&](int tab, const char* text) { menu.AddWidget(std::make_shared<SeparatorModel>(text), tab); };
 
     // Saved values depend on this order.
