@@ -6,7 +6,6 @@
 #include "tools/menu/SeparatorView.h"
 #include "tools/recording/AbTestView.h"
 #include "tools/recording/CameraUtilitiesView.h"
-#include "tools/recording/ColorSchemeView.h"
 #include "tools/recording/UaWidgets.h"
 #include "tools/samples/GameDevMenu.h"
 
@@ -73,7 +72,6 @@ void RecordingMenu::Build() {
     menu.AddWidget(std::make_shared<UaMenu::V2::CameraUtilitiesModel>(), camera);
 
     addHeading(colors, "ЦВЕТА УРОВНЯ");
-    menu.AddWidget(std::make_shared<UaMenu::V2::ColorSchemeModel>(), colors);
     UaWidgets::CreateWidgets(ua.Colors(), menu, colors);
 
     addHeading(levels, "УРОВЕНЬ");

@@ -10,6 +10,7 @@
 #include "tools/menu/InputView.h"
 #include "tools/menu/SliderView.h"
 #include "tools/menu/Vector3View.h"
+#include "tools/recording/ColorSchemeView.h"
 
 namespace Mirovane::UaWidgets {
 
@@ -89,6 +90,7 @@ void CreateWidgets(CameraImpl& camera, DevContent& menu, int tabIndex) {
 
 void CreateWidgets(ColorsImpl& colors, DevContent& menu, int tabIndex) {
     const Page page{menu, tabIndex};
+    page.Add<ColorSchemeModel>();
     page.AddOptional<ColorModel>("Цвет элементов GUI", colors.graphic);
     page.AddOptional<ColorModel>("Цвет стен", colors.colorWalls);
 }
