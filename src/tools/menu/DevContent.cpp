@@ -109,8 +109,9 @@ void DevContent::Program_OnSaving() {
 
 bool DevContent::Add(const ModelPtr<WidgetModel>& widget, Transform& container) {
     const WidgetModel& model = *widget;
-    WidgetView* view = Instantiate(WidgetsConfigStorage::Instance().GetPrefab(typeid(model)), &container);
-    if (!view) return false;
+    WidgetView* prefab = WidgetsConfigStorage::Instance().GetPrefab(typeid(model));
+    if (!prefab) return false;
+    WidgetView* view = Instantiate(prefab, &container);
     if (widget->id.empty()) widget->id = GenerateWidgetId();
     view->Init(*widget);
     widgets.push_back(widget);
