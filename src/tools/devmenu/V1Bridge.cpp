@@ -46,13 +46,14 @@ V1Bridge::Model V1Bridge::AddInputFloatWidget(const std::string& label, Callback
 
 V1Bridge::Model V1Bridge::AddSwitchWidget(const std::string& label, Options items, int currentIndex,
                                           Callback<const std::string&> onValueChange, int tabIndex) {
-    const auto onChange = [onValueChange = std::move(onValueChange)](int, const std::string& item) { onValueChange.Call(item); };
-    return AddSwitchWidget(label, std::move(items), currentIndex, Callback<int, const std::string&>(onChange), tabIndex);
+    const auto list = std::make_shared<DropdownModel>(label, std::move(items), currentIndex);
+    list->onValueChange = std::move(onValueChange);
+    return devContent->AddWidget(list, tabIndex);
 }
 V1Bridge::Model V1Bridge::AddSwitchWidget(const std::string& label, Options items, int currentIndex,
                                           Callback<int, const std::string&> onChange, int tabIndex) {
     const auto list = std::make_shared<DropdownModel>(label, std::move(items), currentIndex);
-    list->onOptionChange = std::move(onChange);
+    list->onChange = std::move(onChange);
     return devContent->AddWidget(list, tabIndex);
 }
 

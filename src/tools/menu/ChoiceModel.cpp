@@ -10,9 +10,12 @@ void ChoiceModel::SetOptions(OptionList value) {
 }
 
 bool ChoiceModel::NotifyValue() {
-    if (Value() < 0 || Value() >= static_cast<int>(options.size())) return false;
-    ValueModel::NotifyValue();
-    onOptionChange.Call(Value(), options[static_cast<size_t>(Value())]);
+    const int index = Value();
+    if (index < 0 || index >= static_cast<int>(options.size())) return false;
+    const std::string option = options[static_cast<size_t>(index)];
+    onIndexChange.Call(index);
+    onValueChange.Call(option);
+    onChange.Call(index, option);
     return true;
 }
 

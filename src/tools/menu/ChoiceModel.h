@@ -4,15 +4,18 @@
 namespace UaMenu::V2 {
 
 /// A choice between several texts, by index.
-class ChoiceModel : public ValueModel<int> {
+class ChoiceModel : public BaseValueModel<int> {
 public:
-    using OptionCallback = Engine::Delegate<void(int index, const std::string& option)>;
+    using Callback = Engine::Delegate<void(const int& index)>;
     using OptionList = std::vector<std::string>;
 
-    ChoiceModel(std::string label, OptionList options, int value, Callback onChange)
-        : ValueModel(std::move(label), value, std::move(onChange)), options(std::move(options)) {}
+    ChoiceModel(std::string label, OptionList options, int value, Callback onIndexChange)
+        : BaseValueModel(std::move(label), value), onIndexChange(std::move(onIndexChange)), options(std::move(options)) {}
 
-    OptionCallback onOptionChange;  // called after the other callback
+    // Called in this order.
+    Callback onIndexChange;
+    Engine::Delegate<void(const std::string& option)> onValueChange;
+    Engine::Delegate<void(int index, const std::string& option)> onChange;
 
     const OptionList& Options() const { return options; }
     void SetOptions(OptionList value);

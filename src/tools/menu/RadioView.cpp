@@ -4,6 +4,11 @@ namespace UaMenu::V2 {
 
 using namespace Engine;
 
+void RadioModel::SetOptions(OptionList value) {
+    options = std::move(value);
+    Show();
+}
+
 void RadioView::ShowModel(const RadioModel& model) {
     const auto& options = model.Options();
     for (; toggles.size() > options.size(); toggles.pop_back()) Destroy(&toggles.back()->Owner());

@@ -1,15 +1,22 @@
 #pragma once
 #include "engine/ui/Toggle.h"
-#include "tools/menu/ChoiceModel.h"
 #include "tools/menu/WidgetView.h"
 
 namespace UaMenu::V2 {
 
 /// A choice from options shown side by side.
-class RadioModel final : public ChoiceModel {
+class RadioModel final : public ValueModel<int> {
 public:
+    using OptionList = std::vector<std::string>;
+
     explicit RadioModel(std::string label = {}, OptionList options = {}, int value = 0, Callback onChange = {})
-        : ChoiceModel(std::move(label), std::move(options), value, std::move(onChange)) {}
+        : ValueModel(std::move(label), value, std::move(onChange)), options(std::move(options)) {}
+
+    const OptionList& Options() const { return options; }
+    void SetOptions(OptionList value);
+
+private:
+    OptionList options;
     REFLECT(RadioModel, WidgetModel, Property(Value))
 };
 

@@ -39,16 +39,11 @@ private:
 template <class T>
 using ModelPtr = std::shared_ptr<T>;
 
-/// A widget with a single value.
+/// A widget with a single value. Derived classes have the callbacks.
 template <class T>
-class ValueModel : public WidgetModel {
+class BaseValueModel : public WidgetModel {
 public:
-    using Callback = Engine::Delegate<void(const T&)>;
-
-    ValueModel(std::string label, T value, Callback onChange)
-        : WidgetModel(std::move(label)), onChange(std::move(onChange)), value(std::move(value)) {}
-
-    Callback onChange;
+    BaseValueModel(std::string label, T value) : WidgetModel(std::move(label)), value(std::move(value)) {}
 
     const T& Value() const { return value; }
     virtual void SetValue(const T& newValue) {
@@ -58,14 +53,28 @@ public:
     }
 
 protected:
-    /// False if the value isn't reported.
-    virtual bool NotifyValue() {
-        onChange.Call(value);
-        return true;
-    }
+    /// Returns false if the value isn't reported.
+    virtual bool NotifyValue() = 0;
 
 private:
     T value;
+};
+
+template <class T>
+class ValueModel : public BaseValueModel<T> {
+public:
+    using Callback = Engine::Delegate<void(const T&)>;
+
+    ValueModel(std::string label, T value, Callback onChange)
+        : BaseValueModel<T>(std::move(label), std::move(value)), onChange(std::move(onChange)) {}
+
+    Callback onChange;
+
+protected:
+    bool NotifyValue() override {
+        onChange.Call(this->Value());
+        return true;
+    }
 };
 
 }  // namespace UaMenu::V2

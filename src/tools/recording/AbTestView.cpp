@@ -55,7 +55,7 @@ void AbTestView::InitializeGroups() {
         LogCurrentException("The stored group");
         Log::Error("Failed to parse AB Test manifest.");
     }
-    groupsModel.onChange = {this, &AbTestView::OnTestGroupChanged};  // set last, so that filling the list doesn't call it
+    groupsModel.onIndexChange = {this, &AbTestView::OnTestGroupChanged};  // set last, so that filling the list doesn't call it
 }
 
 void AbTestView::ShowRestartMessage(bool* isUnwanted) {

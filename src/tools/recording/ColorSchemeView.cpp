@@ -65,7 +65,7 @@ void ColorSchemeView::ListenToControls() {
         {&propertiesModel, propertiesList, &ColorSchemeView::OnPropertyChanged},
         {&schemesModel, schemesList, &ColorSchemeView::OnColorSchemeChanged}};
     for (const auto& [list, view, changed] : lists) {
-        list->onChange = {this, [this, changed = changed](int index) { (this->*changed)(index); }};
+        list->onIndexChange = {this, [this, changed = changed](int index) { (this->*changed)(index); }};
         view->Init(*list);
     }
     schemesList->Owner().SetActive(colorSchemes.size() > 1);

@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "tools/menu/ButtonView.h"
-#include "tools/menu/ChoiceModel.h"
 #include "tools/menu/DropdownView.h"
 #include "tools/menu/InputView.h"
 #include "tools/menu/RadioView.h"
@@ -34,7 +33,7 @@ static auto LogValue(std::string name) {
         else Log::Info("{} {}", name, Text(value));
     });
 }
-static ChoiceModel::OptionCallback LogOption(std::string name) {
+static Delegate<void(int, const std::string&)> LogOption(std::string name) {
     return [name = std::move(name)](int index, const std::string& option) { Log::Info("{} {}: {}", name, index, option); };
 }
 
@@ -61,7 +60,7 @@ void TestDevContent::AddFirstTab(DevContent& menu) {
     colorModel = menu.AddWidget(std::make_shared<ColorModel>("My Color", Color(0, 0, 1), LogValue<Color>("Color:")));
     menu.AddWidget(std::make_shared<ButtonModel>("Some Button", "Click Me", Action([] { Log::Info("Button click"); })));
     const auto list = std::make_shared<DropdownModel>("My Dropdown", std::vector<std::string>{"Option1", "Option2", "Option3"});
-    list->onOptionChange = LogOption("Dropdown Field");
+    list->onChange = LogOption("Dropdown Field");
     menu.AddWidget(list);
     list->SetOptions({"New Option 1", "New option 2", "New Option 3", "New Option 4"});
 }
@@ -76,7 +75,7 @@ void TestDevContent::AddSecondTab(DevContent& menu) {
     menu.AddWidget(std::make_shared<SeparatorModel>("SECOND DIVIDER"), 1);
     menu.AddWidget(std::make_shared<SliderModel>("Some Slider", 12.0f, 25.0f, 1.0f, LogValue<float>("Slider Field")), 1);
     const auto arrows = std::make_shared<SwitchModel>("Some Switch", options, 1);
-    arrows->onOptionChange = LogOption("Switch Field");
+    arrows->onChange = LogOption("Switch Field");
     menu.AddWidget(arrows, 1);
     menu.AddWidget(std::make_shared<TumblerModel>("Some Tumbler", false, LogValue<bool>("Tumbler Field")), 1);
 }
