@@ -19,10 +19,7 @@ void SliderModel::SetWholeNumbers(bool value) {
     Show();
 }
 
-void SliderView::ShowValue() {
-    const float rounding = slider->max - slider->min > 10 ? 10.0f : 100.0f;
-    currentValue->text = FormatGeneral(std::round(slider->Value() * rounding) / rounding, 6);
-}
+void SliderView::ShowValue() { currentValue->text = FormatGeneral(slider->Value(), 7); }
 
 void SliderView::ShowModel(const SliderModel& model) {
     slider->min = model.Min();

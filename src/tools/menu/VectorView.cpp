@@ -6,9 +6,7 @@ namespace UaMenu::V2 {
 
 using namespace Engine;
 
-void VectorFields::ShowValue(size_t index, float value) const {
-    inputFields[index]->SetText(FormatGeneral(std::round(value * 10000) / 10000, 7), true);
-}
+void VectorFields::ShowValue(size_t index, float value) const { inputFields[index]->SetText(FormatGeneral(value, 7), true); }
 
 float VectorFields::Value(size_t index) const { return ParseFloat(inputFields[index]->Text()).value_or(0.0f); }
 
