@@ -13,7 +13,6 @@ void UICameraUtilsWidget::Init() {
     applyPresetButton->Click.Add(this, &UICameraUtilsWidget::OnApplyPreset);
     EnumerateCameraPresets();
     SetCameraControlsVisibility(false);
-    cameraDropdown->Owner().SetActive(false);
 }
 
 Camera* UICameraUtilsWidget::SelectedCamera() const {
