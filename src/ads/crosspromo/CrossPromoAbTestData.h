@@ -71,14 +71,23 @@ public:
     int xPromoFirstInterstitialShowNumber() const override { return firstShowNumber; }
     void SetxPromoFirstInterstitialShowNumber(int value) override { firstShowNumber = value; }
 
+    // Replaced by crossPromoInGameSettings. Older configurations still contain them, but they have no effect.
+    Engine::Color xPromoInGameBackgroundColor = Engine::White, xPromoInGameButtonColor = Engine::White;
+    std::string xPromoInGameText = "OUR OTHER GAMES";
+    int xPromoInGameTextSize = 28;
+    Engine::Vector2 xPromoInGameSize{400, 480}, xPromoInGamePosition{InGamePlacementData::Anywhere, InGamePlacementData::Anywhere};
+    float xPromoInGameRotation = 0;
+    Placement xPromoInGamePlacement = Placement::MainMenu;
+
 private:
     int presentationOffset = 4, maxPerDay = 3, firstShowNumber = 4;
 
     REFLECT(CrossPromoAbTestData, Engine::Object, xPromoInterstitialAppNameColor, xPromoInterstitialAppNameShadowColor,
-            xPromoInterstitialBackgroundColor, xPromoInterstitialSkipButtonShowDelay, xPromoInterstitialCloseButtonShowDelay,
-            Property(xPromoIntersititalPresentationOffset), Property(xPromoInterstitialMaxPerDay),
-            Property(xPromoFirstInterstitialShowNumber), xPromoInGameStartLevel, xPromoInterstitialIsVideoLooped, xPromoInGameCloseOnClick,
-            xPromoInterstitialCloseOnCLick, crossPromoInGameSettings)
+            xPromoInterstitialBackgroundColor, xPromoInGameBackgroundColor, xPromoInGameButtonColor, xPromoInterstitialSkipButtonShowDelay,
+            xPromoInterstitialCloseButtonShowDelay, Property(xPromoIntersititalPresentationOffset), Property(xPromoInterstitialMaxPerDay),
+            Property(xPromoFirstInterstitialShowNumber), xPromoInGameStartLevel, xPromoInterstitialIsVideoLooped, xPromoInGameText,
+            xPromoInGameTextSize, xPromoInGameSize, xPromoInGamePosition, xPromoInGameRotation, xPromoInGamePlacement,
+            xPromoInGameCloseOnClick, xPromoInterstitialCloseOnCLick, crossPromoInGameSettings)
 };
 
 }  // namespace CrossPromo

@@ -275,6 +275,7 @@ TEST(CrossPromoAbTestDataTest, KeepsDefaultsOfMissingValues) {
                                   "crossPromoInGameSettings": {"StartLevel": {"windowSize": {"x":1,"y":2}, "header": {"alignment":"LowerLeft"}}, "InGame": null}})"),
         data);
     EXPECT_EQ(data.xPromoInterstitialMaxPerDay(), 7);
+    EXPECT_EQ(data.xPromoInGameText, "old");
     EXPECT_EQ(data.xPromoInterstitialBackgroundColor, Color(1, 0, 0, 1));
     EXPECT_FALSE(data.crossPromoInGameSettings.Contains(Placement::MainMenu));
     EXPECT_FALSE(data.crossPromoInGameSettings.at(Placement::InGame));
