@@ -4,7 +4,6 @@
 #include "engine/base/MainThread.h"
 #include "engine/net/Internet.h"
 #include "platform/analytics/KxAppsFlyerManager.h"
-#include "platform/http/HttpClient.h"
 
 namespace CrossPromo {
 
@@ -47,7 +46,7 @@ void AppsFlyerCrossPromoTracker::TrackClickAndOpenStore(const ICrossPromoAdData&
                                                         const std::string& version) {
     CrossPromoUtils::WithAdvertisingIdentifier([=](const std::string& id) {
         KxAppsFlyerManager::TrackCrossPromoClick(data.StoreId, GetData(data, id, placement, version));
-        const bool hasStore = Engine::Internet::OpenAddress("market://details?id=" + Http::EncodeUrl(data.StoreId));
+        const bool hasStore = Engine::Internet::OpenAddress("market://details?id=" + data.StoreId);
         if (!hasStore && !data.StoreUrl.empty()) Engine::Internet::OpenAddress(data.StoreUrl);
     });
 }

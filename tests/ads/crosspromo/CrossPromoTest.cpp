@@ -135,7 +135,7 @@ TEST_F(CrossPromoTest, ClicksOpenStoreAndAreTracked) {
     const TestServer::Request click = server.Requests().front();
     EXPECT_EQ(click.path, "/click/com.example?one");
     EXPECT_THAT(click.query, testing::StartsWith("pid=af&c=&af_c_id=&af_ad=&af_siteid=app0&af_sub1=1&af_sub2=MainMenu&af_sub5=app0&"));
-    EXPECT_THAT(Internet::OpenedAddresses(), ElementsAre("market://details?id=com.example%3Fone"));
+    EXPECT_THAT(Internet::OpenedAddresses(), ElementsAre("market://details?id=com.example?one"));
 }
 
 TEST_F(CrossPromoTest, SendsNoAdvertisingIdWithoutConsent) {
