@@ -18,7 +18,10 @@ void AdWebView::Create(RectTransform& referenceRect) {
 }
 
 void AdWebView::LoadFromFile(const std::filesystem::path& path) {
-    if (webView && !path.empty()) webView->Load(path);
+    if (!webView || path.empty()) return;
+    address = "file://" + path.string();
+    Log("AdWebView OnPageStarted: " + address);
+    webView->Load(path);
 }
 
 void AdWebView::Show(Action completion) {
@@ -39,18 +42,24 @@ void AdWebView::DestroyWebView() {
 }
 
 void AdWebView::WebView_PageFinished(int status) {
-    Log(fmt::format("OnPageFinished [{}]", status));
     if (status == Web::WebView::Ok) {
+        Log(fmt::format("AdWebView OnPageFinished [{}]: {}", status, address));
         isShowReady = true;
         if (std::exchange(isShowInvoked, false)) Show(TakeCallback(cachedShowCompletionHandler));
         return;
     }
+    Log(fmt::format("AdWebView OnPageErrorReceived [{}]: {}", status, address));
     OnErrorReceived.Raise();
     DestroyWebView();
 }
 
-void AdWebView::WebView_MessageReceived(const std::string& path) {
-    Log("MessageReceived: " + path);
+void AdWebView::WebView_MessageReceived(const std::string& message) {
+    const size_t schemeEnd = message.find("://"), pathStart = schemeEnd + 3, pathEnd = std::min(message.find('?'), message.size());
+    const std::string scheme = message.substr(0, schemeEnd), path = message.substr(pathStart, pathEnd - pathStart);
+    const std::string arguments = message.substr(std::min(pathEnd + 1, message.size()));
+    Log("AdWebView MessageReceived:");
+    for (const auto& [part, text] : {std::pair("RawMessage", message), {"Scheme", scheme}, {"Path", path}, {"Arg", arguments}})
+        Log(fmt::format("{}: {}", part, text));
     if (path == "close") OnClosedWebView.Raise();
     else if (path == "open") OnOpenStore.Raise();
 }

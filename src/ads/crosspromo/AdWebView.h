@@ -18,9 +18,10 @@ public:
 
 private:
     void WebView_PageFinished(int status);
-    void WebView_MessageReceived(const std::string& path);
+    void WebView_MessageReceived(const std::string& message);
 
     Engine::Ref<Web::WebView> webView;
+    std::string address;  // of its page
     Engine::Action cachedShowCompletionHandler;
     bool isShowReady = false, isShowInvoked = false;
 };

@@ -77,7 +77,7 @@ void WebView::OnPointerClick(const PointerEvent& event) {
 }
 
 void WebView::HtmlPage_LinkClicked(const std::string& url) {
-    if (url.starts_with(Scheme)) MessageReceived.Raise(url.substr(Scheme.size()));
+    if (url.starts_with(Scheme)) MessageReceived.Raise(url);
 }
 
 }  // namespace Web

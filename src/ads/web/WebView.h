@@ -16,7 +16,7 @@ public:
     static constexpr int Ok = 200, NotFound = 404;
 
     Engine::Event<int /*status*/> PageFinished;
-    Engine::Event<const std::string& /*path*/> MessageReceived;
+    Engine::Event<const std::string& /*address*/> MessageReceived;
 
     /// Loads a page. PageFinished is raised in a later frame.
     Engine::Task<> Load(std::filesystem::path file);

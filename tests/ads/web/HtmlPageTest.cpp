@@ -88,7 +88,7 @@ TEST_F(HtmlPageTest, FitsWindowAndScrollsWhatDoesNotFit) {
     Finish(view->Load(file));
     view->Show();
     std::string messages;
-    view->MessageReceived.Add([&](const std::string& path) { messages += path; });
+    view->MessageReceived.Add([&](const std::string& address) { messages += address; });
     for (const int width : {540, 960}) {
         Screen::SetSize(width, 960);
         Run(1);
@@ -107,6 +107,6 @@ TEST_F(HtmlPageTest, FitsWindowAndScrollsWhatDoesNotFit) {
         RunFrames(1);
         Input::Release();
         Run(0.5);
-        EXPECT_EQ(std::exchange(messages, ""), "open");
+        EXPECT_EQ(std::exchange(messages, ""), "adview://open");
     }
 }
