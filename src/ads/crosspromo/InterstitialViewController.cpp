@@ -18,6 +18,7 @@ void InterstitialViewController::OnEnable() {
     Listen(skipButton->Click, &InterstitialViewController::SkipButton_OnClick);
     Listen(openStoreButton->Click, &InterstitialViewController::OpenStore);
     Listen(videoOverlayButton->Click, &InterstitialViewController::OpenStore);
+    Listen(playButton->Click, &InterstitialViewController::OpenStore);
     Listen(videoPlayer->LoopPointReached, &InterstitialViewController::VideoPlayer_LoopPointReached);
     Listen(videoPlayer->PrepareCompleted, &InterstitialViewController::VideoPlayer_PrepareCompleted);
     Listen(webView.OnClosedWebView, &InterstitialViewController::WebView_OnClosed);
@@ -151,6 +152,7 @@ void InterstitialViewController::WebView_OnErrorReceived() {
 // ---- controls
 
 void InterstitialViewController::SetActiveUiItems(bool isActive) {
+    playButton->Owner().SetActive(isActive);
     openStoreButton->Owner().SetActive(isActive);
     appNameText->Owner().SetActive(isActive);
     appNameTextShadow->Owner().SetActive(isActive);

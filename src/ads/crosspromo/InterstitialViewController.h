@@ -54,7 +54,7 @@ private:
     void WebView_OnErrorReceived();
 
     Engine::Ref<AdVideoPlayer> videoPlayer;
-    Engine::Ref<Engine::Button> closeButton, skipButton, openStoreButton, videoOverlayButton;
+    Engine::Ref<Engine::Button> closeButton, skipButton, openStoreButton, videoOverlayButton, playButton;
     Engine::Ref<Engine::RawImage> bannerImage;
     Engine::Ref<Engine::Image> background;
     Engine::Ref<Engine::Label> appNameText, appNameTextShadow;
@@ -72,7 +72,7 @@ private:
     bool needSendImpression = false;
 
     REFLECT(InterstitialViewController, Engine::Component, videoPlayer, closeButton, skipButton, openStoreButton, videoOverlayButton,
-            bannerImage, background, appNameText, appNameTextShadow, videoItems, displaySequence)
+            playButton, bannerImage, background, appNameText, appNameTextShadow, videoItems, displaySequence)
 };
 
 }  // namespace CrossPromo
