@@ -119,6 +119,21 @@ TEST_F(PromotionsTest, ReportsVideoAsWatchedAfterPageAndEndCard) {
     EXPECT_TRUE(results[0].IsClicked);
 }
 
+TEST_F(PromotionsTest, VideoClosedNearItsEndCountsAsWatched) {
+    Begin({Art("VIDEO", "/film.mp4")});
+    game->Run(1);
+    for (const bool isNearEnd : {false, true}) {
+        RunUntil([] { return CrossPromoService::Instance().IsAdAvailable(AdType::Interstitial); });
+        AdImpressionResult result;
+        CrossPromoService::Instance().ShowAd(AdType::Interstitial, [&](const AdImpressionResult& value) { result = value; });
+        const auto* player = Play::Find("InterstitialView/VideoPlayer")->GetComponent<AdVideoPlayer>();
+        RunUntil([&] { return player->Progress() > (isNearEnd ? 0.8f : 0.7f); });
+        EXPECT_TRUE(game->TapObject("InterstitialView/CloseButton"));
+        game->Run(0.2);
+        EXPECT_EQ(result.IsWatched, isNearEnd);
+    }
+}
+
 TEST_F(PromotionsTest, PlaysVideoAfterPageIfTemplateSaysSo) {
     std::string view = ReadContent("InterstitialPromo/InterstitialView.json");
     const std::string order = R"("Video", "PlayableAd")";

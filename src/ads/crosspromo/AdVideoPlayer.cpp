@@ -21,16 +21,13 @@ void AdVideoPlayer::OnEnable() {
     Listen(player->LoopPointReached, &AdVideoPlayer::VideoPlayer_LoopPointReached);
 }
 
-void AdVideoPlayer::OnUpdate() {
-    if (IsPlaying())
-        watchedFraction =
-            std::max(watchedFraction, static_cast<float>(player->Frame()) / static_cast<float>(std::max<int64_t>(player->FrameCount(), 1)));
+float AdVideoPlayer::Progress() const {
+    return IsReady() ? static_cast<float>(player->Frame()) / static_cast<float>(std::max<int64_t>(player->FrameCount(), 1)) : 0;
 }
 
 void AdVideoPlayer::OpenUrl(const std::string& path) {
     FindComponents();  // may be called during its screen's creation, before OnWake
     Stop();
-    watchedFraction = 0;
     Log("OpenUrl: " + path);
     player->url = path;
     player->Prepare();
@@ -40,14 +37,17 @@ void AdVideoPlayer::Play() {
     if (IsPlaying()) return;
     isPlayInvoked = !IsReady();
     if (isPlayInvoked) return;
+    isWatched = false;
     image->SetEnabled(true);
     player->Play();
     Log("PLAY");
+    VideoPlayStarted.Raise();
 }
 
 void AdVideoPlayer::Pause() {
     player->Pause();
     Log("PAUSE");
+    VideoPlayPaused.Raise();
 }
 
 void AdVideoPlayer::Stop() {
@@ -55,6 +55,7 @@ void AdVideoPlayer::Stop() {
     if (image) image->SetEnabled(false);
     if (player) player->Stop();
     Log("STOP");
+    VideoPlayStopped.Raise();
 }
 
 void AdVideoPlayer::VideoPlayer_PrepareCompleted(VideoPlayer*) {
@@ -75,7 +76,7 @@ void AdVideoPlayer::VideoPlayer_ErrorReceived(VideoPlayer*, const std::string& m
 }
 
 void AdVideoPlayer::VideoPlayer_LoopPointReached(VideoPlayer*) {
-    watchedFraction = 1;
+    isWatched = true;
     LoopPointReached.Raise(this);
 }
 

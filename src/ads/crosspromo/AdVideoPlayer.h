@@ -11,6 +11,7 @@ class AdVideoPlayer final : public Engine::Component {
 public:
     Engine::Event<AdVideoPlayer*> LoopPointReached, PrepareCompleted;
     Engine::Event<AdVideoPlayer*, const std::string&> ErrorReceived;
+    Engine::Event<> VideoPlayStarted, VideoPlayPaused, VideoPlayStopped;
 
     void OpenUrl(const std::string& path);
     void Play();
@@ -19,14 +20,15 @@ public:
 
     bool IsPlaying() const { return player->IsPlaying(); }
     bool IsReady() const { return player->IsPrepared(); }
-    /// How much of the video has been seen, from 0 to 1. Kept after stopping.
-    float WatchedFraction() const { return watchedFraction; }
+    /// Whether the end was reached since playback was last started. Kept after stopping.
+    bool IsWatched() const { return isWatched; }
+    /// The current position, from 0 to 1; 0 unless ready.
+    float Progress() const;
 
 protected:
     void OnWake() override { FindComponents(); }
     void OnEnable() override;
-    void OnUpdate() override;
-    void OnDisable() override { Stop(); }
+    void OnDestroy() override { Stop(); }
 
 private:
     void FindComponents();
@@ -36,8 +38,7 @@ private:
 
     Engine::Ref<Engine::VideoPlayer> player;
     Engine::Ref<Engine::RawImage> image;
-    bool isPlayInvoked = false;
-    float watchedFraction = 0;
+    bool isPlayInvoked = false, isWatched = false;
 
     REFLECT(AdVideoPlayer, Engine::Component)
 };

@@ -192,7 +192,7 @@ void InGameVideoViewController::CloseAd(bool isDestroying) {
         prepareAdTask = {};  // it ends later, but the window may be shown again in the same frame
     }
     if (const auto shown = std::exchange(adContent, nullptr)) {
-        const bool isWatched = videoPlayer->WatchedFraction() > MinWatchedFraction;
+        const bool isWatched = videoPlayer->IsWatched() || videoPlayer->Progress() > MinWatchedFraction;
         videoPlayer->Stop();
         ChangeVisibility(false);
         const AdImpressionResult result{AdImpressionStatus::Ok, shown->Placement, isWatched, isClicked};

@@ -20,7 +20,7 @@ void InterstitialViewController::OnEnable() {
     Listen(videoOverlayButton->Click, &InterstitialViewController::OpenStore);
     Listen(playButton->Click, &InterstitialViewController::OpenStore);
     Listen(videoPlayer->LoopPointReached, &InterstitialViewController::VideoPlayer_LoopPointReached);
-    Listen(videoPlayer->PrepareCompleted, &InterstitialViewController::VideoPlayer_PrepareCompleted);
+    Listen(videoPlayer->VideoPlayStarted, &InterstitialViewController::SendImpression);
     Listen(webView.OnClosedWebView, &InterstitialViewController::WebView_OnClosed);
     Listen(webView.OnOpenStore, &InterstitialViewController::OpenStore);
     Listen(webView.OnErrorReceived, &InterstitialViewController::WebView_OnErrorReceived);
@@ -51,6 +51,7 @@ void InterstitialViewController::CreateQueueOfCreatives() {
     currentQueueIndex = 0;
     for (const TypeOfCreative type : displaySequence) {
         if (type == TypeOfCreative::Video && adContent->VideoFile) {
+            videoPlayer->GetComponent<VideoPlayer>()->isLooping = abTestData->xPromoInterstitialIsVideoLooped;
             videoPlayer->OpenUrl(adContent->VideoFile->Path);
             queue.push_back(&InterstitialViewController::ShowVideo);
         } else if (type == TypeOfCreative::PlayableAd && adContent->PlayableAdFile) {
@@ -98,7 +99,6 @@ void InterstitialViewController::ShowVideo() {
     StartButtonDelay(adContent->PlayableAdFile || adContent->ImageFile);
     if (currentQueueIndex > 0) videoPlayer->OpenUrl(adContent->VideoFile->Path);  // the previous creative has stopped it
     videoPlayer->Play();
-    if (videoPlayer->IsPlaying()) SendImpression();
 }
 
 void InterstitialViewController::ShowPlayable() {
@@ -117,14 +117,11 @@ void InterstitialViewController::ShowEndCard() {
     SendImpression();
 }
 
-void InterstitialViewController::VideoPlayer_PrepareCompleted(AdVideoPlayer* player) {
-    if (player->IsPlaying()) SendImpression();
-}
-
 void InterstitialViewController::VideoPlayer_LoopPointReached(AdVideoPlayer*) {
-    if (abTestData->xPromoInterstitialIsVideoLooped) return videoPlayer->Play();
+    if (abTestData->xPromoInterstitialIsVideoLooped) return;
     PauseVideo();
     ShowNextCreative(false);
+    VideoPlayComplete.Raise(this);
 }
 
 void InterstitialViewController::PauseVideo() {
@@ -196,7 +193,7 @@ void InterstitialViewController::OpenStore() {
 void InterstitialViewController::CloseAd() {
     if (!adContent) return;
     const auto content = std::exchange(adContent, nullptr);
-    const bool isWatched = videoPlayer && videoPlayer->WatchedFraction() >= MinWatchedFraction;
+    const bool isWatched = videoPlayer && (videoPlayer->IsWatched() || videoPlayer->Progress() >= MinWatchedFraction);
     queue.clear();
     webView.DestroyWebView();
     content->SetImpressionResult({AdImpressionStatus::Ok, content->Placement, isWatched, isClicked});

@@ -18,6 +18,9 @@ class InterstitialViewController final : public Engine::Component {
 public:
     static constexpr float MinWatchedFraction = 0.8f;
 
+    /// Raised when the video has ended, unless it is repeated.
+    Engine::Event<InterstitialViewController*> VideoPlayComplete;
+
     void ShowAd(std::shared_ptr<InterstitialAdContent> content);
 
 protected:
@@ -49,7 +52,6 @@ private:
     void CloseButton_OnClick();
     void SkipButton_OnClick();
     void VideoPlayer_LoopPointReached(AdVideoPlayer*);
-    void VideoPlayer_PrepareCompleted(AdVideoPlayer*);
     void WebView_OnClosed() { ShowNextCreative(true); }
     void WebView_OnErrorReceived();
 
