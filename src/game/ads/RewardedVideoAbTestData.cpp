@@ -8,12 +8,17 @@ namespace RewardSettingsFactory {
 static constexpr RewardedVideoShowingAdsState Hidden = RewardedVideoShowingAdsState::None, Video = RewardedVideoShowingAdsState::Rewarded,
                                               Free = RewardedVideoShowingAdsState::FreeReward;
 
-AbTestRvSettings CreateFixed(RewardedVideoShowingAdsState state, float value) { return {{}, {state}, value}; }
+AbTestRvSettings CreateFixed(RewardedVideoShowingAdsState state) { return {{}, {state}, 1}; }
+AbTestRvSettings CreateRewardTickets() { return {{}, {Video}, 75}; }
+AbTestRvSettings CreateRewardTicketsBonus() { return {{}, {Video}, 5}; }
+AbTestRvSettings CreateRewardStars() { return {{}, {Video}, 0}; }
 AbTestRvSettings CreateSingleChest() { return {{Free, Free, Free, Video, Video, Hidden}, {Video, Video, Video, Video, Hidden}, 0}; }
 AbTestRvSettings CreateMetaShop() { return {{Hidden, Hidden, Hidden, Hidden, Hidden, Video}, {Hidden, Hidden, Hidden, Hidden, Video}, 0}; }
+AbTestRvSettings CreateDailyReward() { return {{}, {Free}, 100}; }
 AbTestRvSettings CreatePowerMeter() {
     return {{Hidden, Hidden, Video, Hidden, Hidden, Hidden, Video, Hidden}, {Hidden, Hidden, Hidden, Hidden, Video}, 1};
 }
+AbTestRvSettings CreateFunFairDecor() { return {{}, {Video}, 0}; }
 
 }  // namespace RewardSettingsFactory
 

@@ -10,24 +10,30 @@ using Modules::General::RvPlacementAbTestData;
 
 /// The default offers, level by level.
 namespace RewardSettingsFactory {
-AbTestRvSettings CreateFixed(RewardedVideoShowingAdsState state, float value = 1);
+/// The same in each level.
+AbTestRvSettings CreateFixed(RewardedVideoShowingAdsState state);
+AbTestRvSettings CreateRewardTickets();
+AbTestRvSettings CreateRewardTicketsBonus();
+AbTestRvSettings CreateRewardStars();
 AbTestRvSettings CreateSingleChest();
 AbTestRvSettings CreateMetaShop();
+AbTestRvSettings CreateDailyReward();
 AbTestRvSettings CreatePowerMeter();
+AbTestRvSettings CreateFunFairDecor();
 }  // namespace RewardSettingsFactory
 
 /// Which offers are hidden, free or paid by a video, and how much they give.
 class RewardedVideoAbTestData final : public Object, public Modules::General::IAbTestRewardSettingsData {
 public:
     AbTestRvSettings bossExtraTryRewardSettings = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded);
-    AbTestRvSettings rewardTicketsRewardSetting = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 75);
-    AbTestRvSettings rewardTicketsBonusRewardSetting = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 5);
-    AbTestRvSettings rewardStartRewardSetting = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 0);
+    AbTestRvSettings rewardTicketsRewardSetting = RewardSettingsFactory::CreateRewardTickets();
+    AbTestRvSettings rewardTicketsBonusRewardSetting = RewardSettingsFactory::CreateRewardTicketsBonus();
+    AbTestRvSettings rewardStartRewardSetting = RewardSettingsFactory::CreateRewardStars();
     AbTestRvSettings singleChestSettings = RewardSettingsFactory::CreateSingleChest();
     AbTestRvSettings metaShopSettings = RewardSettingsFactory::CreateMetaShop();
-    AbTestRvSettings dailyRewardSettings = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::FreeReward, 100);
+    AbTestRvSettings dailyRewardSettings = RewardSettingsFactory::CreateDailyReward();
     AbTestRvSettings powerMeterSettings = RewardSettingsFactory::CreatePowerMeter();
-    AbTestRvSettings funFairDecorSettings = RewardSettingsFactory::CreateFixed(RewardedVideoShowingAdsState::Rewarded, 0);
+    AbTestRvSettings funFairDecorSettings = RewardSettingsFactory::CreateFunFairDecor();
 
     /// Later changes of the fields have no effect after the first call.
     std::vector<RvPlacementAbTestData> GetRewardsSettings() override;
