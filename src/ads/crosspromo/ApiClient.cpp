@@ -93,19 +93,23 @@ Task<Http::DownloadFileResponse> BaseApiClient::DownloadFileAsync(std::string ur
     co_return co_await task;
 }
 
+static constexpr const char* AdvertisingIdKey = "advertising_id";
+
 Task<ConfigurationPtr> V2::ApiClient::GetAdSourcesConfigurationAsync(CancellationToken cancellationToken) {
     const TaskSource<std::optional<std::string>> identifier;
     CrossPromoUtils::RequestAdvertisingIdentifier([identifier](const std::optional<std::string>& id) { identifier.SetResult(id); });
     const std::optional<std::string> advertisingId = co_await identifier.GetTask();
     const std::string campaign = CrossPromoService::Instance().Tracker().CampaignName();
     CrossPromoDebug::Log(Tags::ApiClient, "Campaign Name: " + campaign);
+    CrossPromoDebug::Log(Tags::ApiClient, "IDFV: ");  // only some phones have one
+    CrossPromoDebug::Log(Tags::ApiClient, std::string("Id key: ") + AdvertisingIdKey);
     const auto request = httpClient->Get(AdSourcesConfigurationUrl);
     request->SetParameter("countryCode", "US")
         .SetParameter("width", Screen::Width())
         .SetParameter("height", Screen::Height())
         .SetParameter("uaCampaignName", campaign)
         .SetParameter("idfv", "")
-        .SetParameter("idKey", "advertising_id")
+        .SetParameter("idKey", AdvertisingIdKey)
         .SetParameter("idValue", advertisingId);
     const Http::HttpGetResponse response = co_await request->SendAsync(cancellationToken);
     CrossPromoDebug::Log(Tags::ApiClient,

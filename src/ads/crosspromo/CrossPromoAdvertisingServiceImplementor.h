@@ -23,6 +23,11 @@ public:
     /// Without a server nothing is started, and there are no promotions.
     void Initialize() override;
 
+    void ShowAd(AdType adType, const std::string& placement, const ImpressionCallback& callback = {}) {
+        CrossPromoService::Instance().ShowAd(adType, placement, callback);
+    }
+    void ShowAd(AdType adType, const ImpressionCallback& callback = {}) { CrossPromoService::Instance().ShowAd(adType, callback); }
+
 private:
     std::shared_ptr<IAdvertisingNecessaryInfo> crossPromoGameData;
     std::shared_ptr<ICrossPromoAbTestData> crossPromoAbTestData;
