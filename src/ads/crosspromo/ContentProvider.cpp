@@ -131,6 +131,8 @@ void ContentProvider::DeleteCacheFiles(double days) {
 
 // ---- files
 
+ContentProvider::Item::Item() : expirationDate(Time::UtcNow().AddDays(FileExpirationTime)), lastUseTime(Time::UtcNow()) {}
+
 ContentProviderItemStatus ContentProvider::StatusOf(const Item& item) const {
     if (item.download) return ContentProviderItemStatus::Downloading;
     if (!item.file) return ContentProviderItemStatus::Empty;
@@ -142,14 +144,16 @@ Task<ContentFilePtr> ContentProvider::RequestFileAsync(std::string url, std::str
     Item& item = cachedItems[url];
     if (item.file && !fs::exists(item.file->Path)) item.file = nullptr;  // the player or the phone has emptied the cache
     const ContentProviderItemStatus status = StatusOf(item);
-    CrossPromoDebug::Log(Tags::ContentProvider, fmt::format("URL: {} requested cache item with status: {}", url, EnumName(status)));
+    const bool isLoadedNow = status == ContentProviderItemStatus::Empty || status == ContentProviderItemStatus::Expired;
+    CrossPromoDebug::Log(Tags::ContentProvider,
+                         fmt::format("{}{} requested cache item with status: {}", isLoadedNow ? "URL: " : "", url, EnumName(status)));
     if (status == ContentProviderItemStatus::Ready) {
         item.lastUseTime = Time::UtcNow();
         const ContentFilePtr file = item.file;
         SaveContext(false);
         co_return file;
     }
-    if (status != ContentProviderItemStatus::Downloading) {
+    if (isLoadedNow) {
         item.download.emplace();
         const Task<ContentFilePtr> waiting = item.download->GetTask();
         Download(url, extension, promoType, cancellationToken);
@@ -173,6 +177,9 @@ Task<> ContentProvider::Download(std::string url, std::string extension, std::st
         Item& item = cachedItems[url];
         UpdateItem(item, response, folder);
         result = item.file;
+    } catch (const CancelledError&) {
+        CrossPromoDebug::Log(Tags::ContentProvider, "URL: '" + url + "' downloading canceled.");
+        error = std::current_exception();
     } catch (const std::exception&) {
         CrossPromoDebug::Log(Tags::ContentProvider, "URL: '" + url + "' downloading aborted.");
         error = std::current_exception();

@@ -44,6 +44,7 @@ public:
 
 private:
     struct Item {
+        Item();  // used now, and valid for two days
         ContentFilePtr file;
         Engine::DateTime expirationDate, lastUseTime;
         std::optional<Engine::TaskSource<ContentFilePtr>> download;
