@@ -25,6 +25,13 @@ public:
     /// Must be called before Initialize, unless the settings enable the mediation's own consent dialog.
     static void SetUserConsent(bool value);
     static void Initialize(const MoPubSettings& settings);
+    /// With the settings file.
+    static void Initialize() { Initialize(KxMoPubSettings::GetMoPubSettings()); }
+    /// With the settings file and ids from remote configuration.
+    static void InitializeWithABTestData(std::shared_ptr<const MoPubAbTestKeysData> keys) {
+        KxMoPubSettings::SetAbTestKeysData(std::move(keys));
+        Initialize();
+    }
     static MoPubConsentStatus CurrentConsentStatus();
     static std::string SDKVersion();
 

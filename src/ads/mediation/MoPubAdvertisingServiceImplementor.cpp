@@ -1,7 +1,5 @@
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
 
-#include "ads/mediation/KxMoPubManager.h"
-
 namespace Modules::Advertising {
 
 using namespace Engine;
@@ -78,16 +76,24 @@ std::shared_ptr<IEventAds> CreateImplementor(AdModule module, IAdvertisingServic
 
 MoPubAdvertisingServiceImplementor::MoPubAdvertisingServiceImplementor(std::shared_ptr<const MoPubAbTestKeysData> keys)
     : moPubAbTestKeysData(std::move(keys)) {
-    for (const ModuleInfo& info : KxMoPubSettings::Instance().moduleInfos)
-        supportedAdsModules.push_back(CreateImplementor(info.module, this));
+    CreateModules(KxMoPubSettings::Instance().moduleInfos);
+}
+
+MoPubAdvertisingServiceImplementor::MoPubAdvertisingServiceImplementor(MoPubSettings settings) : moPubSettings(std::move(settings)) {
+    CreateModules(moPubSettings->ModuleInfos);
+}
+
+void MoPubAdvertisingServiceImplementor::CreateModules(const std::vector<ModuleInfo>& infos) {
+    for (const ModuleInfo& info : infos) supportedAdsModules.push_back(CreateImplementor(info.module, this));
 }
 
 void MoPubAdvertisingServiceImplementor::SetUserConsent(bool value) { KxMoPubManager::SetUserConsent(value); }
 
 void MoPubAdvertisingServiceImplementor::Initialize() {
     KxMoPubManager::OnUserConsentStatusChange().Add(this, &MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange);
-    if (moPubAbTestKeysData) KxMoPubSettings::SetAbTestKeysData(moPubAbTestKeysData);
-    KxMoPubManager::Initialize(KxMoPubSettings::GetMoPubSettings());
+    if (moPubSettings) KxMoPubManager::Initialize(*moPubSettings);
+    else if (moPubAbTestKeysData) KxMoPubManager::InitializeWithABTestData(moPubAbTestKeysData);
+    else KxMoPubManager::Initialize();
 }
 
 void MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange(bool, AdActionResultType result, const std::string&) {

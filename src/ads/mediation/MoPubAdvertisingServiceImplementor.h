@@ -1,6 +1,6 @@
 #pragma once
 #include "ads/contract/EventAdsImplementor.h"
-#include "ads/mediation/KxMoPubSettings.h"
+#include "ads/mediation/KxMoPubManager.h"
 
 namespace Modules::Advertising {
 
@@ -9,6 +9,8 @@ class MoPubAdvertisingServiceImplementor final : public Engine::Object, public I
 public:
     /// The keys are read by Initialize, after remote configuration has filled them.
     explicit MoPubAdvertisingServiceImplementor(std::shared_ptr<const MoPubAbTestKeysData> keys = {});
+    /// With settings other than those in the file.
+    explicit MoPubAdvertisingServiceImplementor(MoPubSettings settings);
 
     bool IsSupportedByCurrentPlatform() override { return true; }
     std::string ServiceName() override { return "mopub"; }
@@ -20,10 +22,18 @@ public:
     void SetUserConsent(bool isConsentAvailable) override;
     void Initialize() override;
 
+    // Without the advertising manager's rules.
+    void ShowVideo() { KxMoPubManager::ShowVideo(); }
+    void ShowInterstitial() { KxMoPubManager::ShowInterstitial(); }
+    void ShowBanner() { KxMoPubManager::ShowBanner(); }
+    void HideBanner() { KxMoPubManager::HideBanner(); }
+
 private:
+    void CreateModules(const std::vector<ModuleInfo>& infos);
     void KxMoPubManager_OnUserConsentStatusChange(bool isConsentAvailable, AdActionResultType result, const std::string& error);
 
     std::shared_ptr<const MoPubAbTestKeysData> moPubAbTestKeysData;
+    std::optional<MoPubSettings> moPubSettings;  // empty for those in the file
     std::vector<std::shared_ptr<IEventAds>> supportedAdsModules;
     Engine::Event<IInitializable*, InitializationStatus> onServiceInitialized;
 };

@@ -85,7 +85,7 @@ TEST_F(MediationTest, OmitsNetworksWithoutBannersIfOnlyBannersAreUsed) {
 
 TEST_F(MediationTest, RequiresConsent) {
     ExpectLog("You should call SetUserConsent method before Initialize!");
-    KxMoPubManager::Initialize(KxMoPubSettings::GetMoPubSettings());
+    KxMoPubManager::Initialize();
     EXPECT_TRUE(Program::IsQuitting());
 }
 
@@ -173,7 +173,7 @@ TEST_F(TestAdsTest, FindsRevenueAtAnyDepth) {
                   callback(1, json, "id");
           }}}};
     KxMoPubManager::SetUserConsent(true);
-    KxMoPubManager::Initialize(KxMoPubSettings::GetMoPubSettings());
+    KxMoPubManager::Initialize();
     RunFrames(3);
     EXPECT_THAT(found, ElementsAre(1.5f, 0.0f, 0.0f));
 }
