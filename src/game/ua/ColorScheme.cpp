@@ -76,6 +76,10 @@ void ColorScheme::SetColor(int preset, const std::string& colorId, const Color& 
     if (preset == activePreset) ColorSchemeManager::ColorChanged(*this, Target::ColorIdToTargetId(colorId));
 }
 
+void ColorScheme::SetColor(int preset, const Target& target, int paramIndex, const Color& color) {
+    if (const auto colorId = target.GetColorId(paramIndex)) SetColor(preset, *colorId, color);
+}
+
 template <class F>
 static void ForEachColorId(const Target& target, F&& visit) {
     for (size_t i = 0; i < target.ShaderParams().size(); ++i) visit(*target.GetColorId(static_cast<int>(i)));

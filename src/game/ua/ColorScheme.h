@@ -78,6 +78,7 @@ public:
     void SetActivePreset(int index);
     /// Changes to the active preset are visible immediately, others when their preset is selected.
     void SetColor(int preset, const std::string& colorId, const Color& color);
+    void SetColor(int preset, const Target& target, int paramIndex, const Color& color);
 
     // For creating schemes. New colours are white.
     void AddPreset();

@@ -118,7 +118,7 @@ void ColorSchemeView::ActualizeColor() {
 
 void ColorSchemeView::OnColorChanged(const Color& color) {
     if (!isInitialized || !currentTarget || currentScheme->presets.empty()) return;
-    currentScheme->SetColor(currentScheme->activePreset, *currentTarget->GetColorId(currentParameterIndex), color);
+    currentScheme->SetColor(currentScheme->activePreset, *currentTarget, currentParameterIndex, color);
 }
 
 }  // namespace UaMenu::V2
