@@ -112,7 +112,8 @@ void Play::Press(const Vector2& position) {
     const Graphic* touched = Canvas::HitTest(position * ScreenSize());
     if (const auto* button = touched ? touched->GetComponentInParent<Button>() : nullptr) {
         pressedLabels.clear();
-        for (const auto* label : button->GetComponentsInChildren<Label>())
+        // Offers can be tapped anywhere, so the price may be beside the button.
+        for (const auto* label : button->GetTransform().Parent()->Owner().GetComponentsInChildren<Label>())
             if (CanvasGroup::AlphaOf(label->Owner()) > 0.9f) pressedLabels.push_back(label->text);
     }
     Input::Press(position * ScreenSize());

@@ -218,7 +218,7 @@ TEST_F(PrizesPlayTest, ShopAndSingleChestAreAtomic) {
     hub->CurrencyService().EarnMoney(320);
     dynamic_cast<Gui::MetaShopScreen&>(*hub->ScreenService().ShowScreen(ScreenType::MetaShop)).Initialize();
     game->Run(1);
-    expectOneMoreItem(game, "Gui_Screens_MetaShop/Slots/Slot1/PriceButtonRoot/PriceButton", false);
+    expectOneMoreItem(game, "Gui_Screens_MetaShop/Slots/Slot1/CommonButton", false);
 
     hub = &start();
     auto& chest = dynamic_cast<Gui::SingleChestScreen&>(*hub->ScreenService().ShowScreen(ScreenType::SingleChest));
