@@ -31,7 +31,6 @@ void GrindingSoundsController::OnGrindStarted() {
 
 void GrindingSoundsController::OnTouchBegan() {
     if (!isGrinding) return;
-    hasWarned = false;
     if (grindingLoopWrapper) {
         soundsService->Unpause(grindingLoopWrapper);
     } else {
@@ -44,6 +43,7 @@ void GrindingSoundsController::OnTouchBegan() {
 }
 
 void GrindingSoundsController::OnTouchEnded() {
+    hasWarned = false;
     if (!isGrinding || !grindingLoopWrapper) return;
     soundsService->Pause(grindingLoopWrapper);
     Tweens::Kill(grindingLoopAudioSource);
