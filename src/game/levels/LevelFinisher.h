@@ -28,10 +28,11 @@ public:
     SlowMotionHelper();
     /// Slows down over this duration, then takes as long to return.
     void Run(float setDuration);
+    /// Adapts the physics step, too.
+    void SetTimeScale(float timeScale);
     void Clear();
 
 private:
-    void SetTimeScale(float timeScale);
     ITimeService& timeService;
 };
 
