@@ -47,7 +47,7 @@ TweenSequence CrowAnimationsControllerBase::Disappear() {
 
 /// The highest point of the part that must remain, close to its rear end.
 std::optional<Vector3> CrowGrindableAnimationsController::FindLandPosition() {
-    const SceneObject* part = animations.GrindableNegativePart;
+    const auto* part = animations.GrindableNegativePart.Get();
     if (!part || !animations.GrindableLimitPart) return {};
     // Measured without its rotation.
     auto* rotation = part->GetComponentInParent<AutoRotation>();

@@ -35,7 +35,7 @@ struct CrowGrindAnimations {
 class ISupportCharacterAnimationsController {
 public:
     virtual ~ISupportCharacterAnimationsController() = default;
-    virtual SceneObject& Character() = 0;
+    virtual Engine::SceneObject& SceneObject() = 0;
     /// Empty if there is nowhere to sit.
     virtual TweenSequence Appear() = 0;
     virtual TweenSequence Disappear() = 0;
@@ -45,7 +45,7 @@ public:
 class CrowAnimationsControllerBase : public Component, public ISupportCharacterAnimationsController {
 public:
     virtual void Initialize(const CrowGrindAnimations& newAnimations);
-    SceneObject& Character() override { return Owner(); }
+    Engine::SceneObject& SceneObject() override { return Owner(); }
     TweenSequence Appear() override;
     TweenSequence Disappear() override;
 

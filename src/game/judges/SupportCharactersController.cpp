@@ -49,7 +49,7 @@ void SupportCharactersController::GrindEvents_OnTouchBegan() {
 // ---- characters
 
 void SupportCharactersController::AppearCharacter(float delay) {
-    if (character) Destroy(&character->Character());
+    if (character) Destroy(&character->SceneObject());
     Tweens::Sequence(this).Wait(delay).Then([this] { AppearCharacter(); });
 }
 
