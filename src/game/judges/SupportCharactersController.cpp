@@ -81,7 +81,6 @@ CrowAnimationsControllerBase* SupportCharactersController::TryCreateCrow(const T
 void SupportCharactersController::DisappearCharacter() {
     Tweens::Kill(this);
     if (character) character->Disappear();
-    character = nullptr;  // it removes itself
 }
 
 }  // namespace Mirovane
