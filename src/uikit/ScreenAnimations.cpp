@@ -2,7 +2,7 @@
 
 namespace Modules::UiKit {
 
-std::vector<std::string> ScreenAnimations::GetTriggers() const {
+std::vector<std::string> ScreenAnimations::Triggers() const {
     return screenAnimator ? screenAnimator->TriggerNames() : std::vector<std::string>();
 }
 

@@ -10,7 +10,7 @@ public:
     using Callback = Engine::Delegate<void(ScreenAnimations&)>;
 
     /// Empty without an animator.
-    virtual std::vector<std::string> GetTriggers() const;
+    virtual std::vector<std::string> Triggers() const;
     /// Each cancels the other without calling its callback, and throws if it is already in progress itself.
     virtual void Show(Callback callback = {});
     virtual void Hide(Callback callback = {});

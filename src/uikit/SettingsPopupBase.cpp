@@ -86,7 +86,7 @@ void SettingsPopupBase::SetIsMusicEnabled(bool value) {
     isMusicOn = value;
     ShowSwitch(*enabledMusicObject, *disabledMusicObject, value);
     if (auto* statistics = StatisticsService()) statistics->SetIsMusicEnabled(value);
-    if (auto* sounds = Services::SoundManager()) sounds->SetIsMusicEnabled(value);
+    if (auto* sounds = SoundManager()) sounds->SetIsMusicEnabled(value);
     EventDispatcher::Dispatch(MusicValueChanged(value));
 }
 
@@ -94,7 +94,7 @@ void SettingsPopupBase::SetIsSoundEnabled(bool value) {
     isSoundOn = value;
     ShowSwitch(*enabledSoundObject, *disabledSoundObject, value);
     if (auto* statistics = StatisticsService()) statistics->SetIsSoundEnabled(value);
-    if (auto* sounds = Services::SoundManager()) sounds->SetIsSoundEnabled(value);
+    if (auto* sounds = SoundManager()) sounds->SetIsSoundEnabled(value);
     EventDispatcher::Dispatch(SoundValueChanged(value));
 }
 

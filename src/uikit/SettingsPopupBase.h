@@ -42,6 +42,7 @@ struct SoundValueChanged final : SwitchChanged {
 class SettingsPopupBase : public UiPopup {
 public:
     virtual General::IStatisticsManager* StatisticsService() { return General::Services::StatisticsManager(); }
+    General::ISoundManager* SoundManager() const { return General::Services::SoundManager(); }
     virtual bool IsVibrationEnabled();
     virtual void SetIsVibrationEnabled(bool value);
     virtual bool IsMusicEnabled();

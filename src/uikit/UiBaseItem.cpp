@@ -21,6 +21,14 @@ void UiBaseItem::OnWake() {
 void UiBaseItem::OnDisable() { Tweens::Kill(this); }
 void UiBaseItem::OnDestroy() { Tweens::Kill(this); }
 
+UiItemShowStateMachineBehaviour* UiBaseItem::ShowBehaviour() const {
+    return animator ? animator->GetBehaviour<UiItemShowStateMachineBehaviour>() : nullptr;
+}
+UiItemHideStateMachineBehaviour* UiBaseItem::HideBehaviour() const {
+    return animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr;
+}
+UiItemTransition* UiBaseItem::Transition() const { return GetComponent<UiItemTransition>(); }
+
 void UiBaseItem::SetSortingOrder(int value) {
     canvas->overridesSorting = true;
     canvas->sortingOrder = value;
@@ -47,12 +55,12 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
         animator->ResetTrigger(TransitionConditionKeys::Hide);
         animator->SetTrigger(TransitionConditionKeys::Show);
     }
-    if (auto* behaviour = FindBehaviour<UiItemShowStateMachineBehaviour>()) {
+    if (auto* behaviour = ShowBehaviour()) {
         behaviour->OnUiItemShow.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
         behaviour->OnUiItemShown.Add(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
         return;
     }
-    auto* transition = GetComponent<UiItemTransition>();
+    auto* transition = Transition();
     ShowBehaviour_OnUiItemShow();
     if (state != State::Appearing) return;  // a callback has hidden it again
     if (!transition) return ShowBehaviour_OnUiItemShown();
@@ -63,35 +71,32 @@ void UiBaseItem::Show(Action showCallback, Action shownCallback) {
 
 void UiBaseItem::ShowBehaviour_OnUiItemShow() {
     OnShow();
-    if (auto* behaviour = FindBehaviour<UiItemShowStateMachineBehaviour>())
-        behaviour->OnUiItemShow.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
+    if (auto* behaviour = ShowBehaviour()) behaviour->OnUiItemShow.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShow);
     TakeCallback(showFinishCallback).Call();
 }
 
 void UiBaseItem::ShowBehaviour_OnUiItemShown() {
     if (state == State::Appearing) state = State::Shown;
     OnShown();
-    if (auto* behaviour = FindBehaviour<UiItemShowStateMachineBehaviour>())
-        behaviour->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
-    if (auto* transition = GetComponent<UiItemTransition>())
-        transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+    if (auto* behaviour = ShowBehaviour()) behaviour->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
+    if (auto* transition = Transition()) transition->OnUiItemShown.Remove(this, &UiBaseItem::ShowBehaviour_OnUiItemShown);
     TakeCallback(shownFinishCallback).Call();
 }
 
 void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
     // The interrupted appearance must still call back. An animator finishes it by itself.
-    if (state == State::Appearing && !FindBehaviour<UiItemShowStateMachineBehaviour>()) ShowBehaviour_OnUiItemShown();
+    if (state == State::Appearing && !ShowBehaviour()) ShowBehaviour_OnUiItemShown();
     if (canvasGroup) canvasGroup->interactable = false;
     hideFinishCallback = std::move(hideCallback);
     hiddenFinishCallback = std::move(hiddenCallback);
     state = State::HideRequested;
     if (animator) animator->SetTrigger(TransitionConditionKeys::Hide);
-    if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>()) {
+    if (auto* behaviour = HideBehaviour()) {
         behaviour->OnUiItemHide.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
         behaviour->OnUiItemHidden.Add(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
         return;
     }
-    auto* transition = GetComponent<UiItemTransition>();
+    auto* transition = Transition();
     HideBehaviour_OnUiItemHide();
     if (state != State::Hiding) return;  // a callback has shown it again
     if (!transition) return HideBehaviour_OnUiItemHidden();
@@ -103,18 +108,15 @@ void UiBaseItem::Hide(Action hideCallback, Action hiddenCallback) {
 void UiBaseItem::HideBehaviour_OnUiItemHide() {
     state = State::Hiding;
     OnHide();
-    if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>())
-        behaviour->OnUiItemHide.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
+    if (auto* behaviour = HideBehaviour()) behaviour->OnUiItemHide.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHide);
     TakeCallback(hideFinishCallback).Call();
 }
 
 void UiBaseItem::HideBehaviour_OnUiItemHidden() {
     state = State::Hidden;
     OnHidden();
-    if (auto* behaviour = FindBehaviour<UiItemHideStateMachineBehaviour>())
-        behaviour->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
-    if (auto* transition = GetComponent<UiItemTransition>())
-        transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+    if (auto* behaviour = HideBehaviour()) behaviour->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
+    if (auto* transition = Transition()) transition->OnUiItemHidden.Remove(this, &UiBaseItem::HideBehaviour_OnUiItemHidden);
     if (state == State::Hidden) Owner().SetActive(false);  // unless OnHidden has shown it again
     TakeCallback(hiddenFinishCallback).Call();
 }

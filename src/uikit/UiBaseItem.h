@@ -8,6 +8,10 @@ namespace Modules::UiKit {
 using Engine::Action;
 using Engine::Ref;
 
+class UiItemHideStateMachineBehaviour;
+class UiItemShowStateMachineBehaviour;
+class UiItemTransition;
+
 /// Base class of the kit's screens and popups.
 ///
 /// Appearing and disappearing each have a start and an end. An animator with the behaviours of
@@ -20,7 +24,12 @@ public:
     void SetSortingOrder(int value);
     const std::string& SortingLayerName() const { return canvas->SortingLayerName(); }
     void SetSortingLayerName(const std::string& value);
+    Engine::Camera* UiCamera() const { return canvas->camera; }
     void SetUiCamera(Engine::Camera* camera) { canvas->camera = camera; }
+    // What determines when it has appeared and disappeared; null if it doesn't have one.
+    UiItemShowStateMachineBehaviour* ShowBehaviour() const;
+    UiItemHideStateMachineBehaviour* HideBehaviour() const;
+    UiItemTransition* Transition() const;
 
     /// Called before each time that it is shown. A reused item is still inactive then, so its Listen handlers aren't called.
     virtual void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents);
@@ -45,11 +54,6 @@ protected:
 private:
     enum class State { Appearing, Shown, HideRequested, Hiding, Hidden };
 
-    /// Of the animator; null without one or if it has no such behaviour.
-    template <class Behaviour>
-    Behaviour* FindBehaviour() const {
-        return animator ? animator->GetBehaviour<Behaviour>() : nullptr;
-    }
     void Run(std::vector<Action>& callbacks);
     void ShowBehaviour_OnUiItemShow();
     void ShowBehaviour_OnUiItemShown();

@@ -21,12 +21,22 @@ struct UiBaseItemHideStarted final : public Foundation::Ioc::IEvent {
 class UiBaseManager : public Engine::Component {
 public:
     void Initialize(Engine::Camera* camera) { uiCamera = camera; }
+    Engine::Camera* UiCamera() const { return uiCamera; }
+    int SortingOrder() const { return sortingOrder; }
+    const std::string& SortingLayerName() const { return sortingLayerName; }
     /// The topmost one; null if there is none.
     UiBaseItem* ActiveItem() const;
     bool IsAnyItemsShown() const { return ActiveItem(); }
     bool ContainsItem(const std::string& type) const { return itemsPrefabs.Contains(type); }
     /// Null, with a warning, if there is no template with that name.
     UiBaseItem* ItemByType(const std::string& type);
+    /// Templates by name.
+    const Engine::OrderedMap<std::string, Ref<Engine::SceneObject>>& ItemsPrefabs() const { return itemsPrefabs; }
+    /// Items to reuse, by name, including those that are shown.
+    const Engine::OrderedMap<std::string, Ref<UiBaseItem>>& UsedItems() const { return usedItems; }
+    /// The parents of items that are shown, and of those that aren't.
+    Engine::Transform* ActiveItemsRoot() const { return activeItemsRoot; }
+    Engine::Transform* UsedItemsRoot() const { return usedItemsRoot; }
 
 protected:
     /// "Screen" or "Popup", for log messages.

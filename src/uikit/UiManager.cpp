@@ -1,7 +1,6 @@
 #include "uikit/UiManager.h"
 
 #include "engine/base/Time.h"
-#include "framework/Services.h"
 #include "uikit/UiAdsController.h"
 
 namespace Modules::UiKit {

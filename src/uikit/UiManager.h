@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/Services.h"
 #include "framework/startup/IRegisterable.h"
 #include "uikit/FadeComponent.h"
 #include "uikit/IUiManager.h"
@@ -25,6 +26,8 @@ public:
     IUiAdsController* UiAdsController() const override { return uiAdsController.get(); }
     void SetUiAdsController(std::shared_ptr<IUiAdsController> value) override { uiAdsController = std::move(value); }
     Engine::Camera* UiCamera() const override { return uiCamera; }
+    IAdvertisingManager* AdvertisingManager() const { return General::Services::AdvertisingManager(); }
+    General::ISoundManager* SoundManager() const { return General::Services::SoundManager(); }
 
     void Initialize(IAdvertisingManager* advertising) override;
     void Show(const std::string& type, ScreenSettings settings = {}, ScreenStateEvents events = {}) override;

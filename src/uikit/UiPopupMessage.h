@@ -19,7 +19,9 @@ public:
     PopupMessageSettings(std::optional<std::string> message, Action hideCallback)
         : message(std::move(message)), hideCallback(std::move(hideCallback)) {}
     std::optional<std::string> Message() const override { return message; }
+    void SetMessage(std::optional<std::string> value) { message = std::move(value); }
     Action HideCallback() const override { return hideCallback; }
+    void SetHideCallback(Action value) { hideCallback = std::move(value); }
 
 private:
     std::optional<std::string> message;

@@ -64,6 +64,21 @@ TEST_F(FlowTest, TakesFirstAvailableTransition) {
     EXPECT_THROW(flow.SetState("e"), ArgumentError);
 }
 
+TEST_F(FlowTest, TransitionsCanHaveAClassOfTheirOwn) {
+    struct NeverPossible final : ISequencerTransition {
+        bool CheckPredicates() const override { return false; }
+    };
+    Step &a = Add("a"), &b = Add("b"), &c = Add("c");
+    a.GoesTo(c);
+    TransitionList transitions = a.Transitions();
+    transitions.insert(transitions.begin(), std::make_shared<NeverPossible>());
+    transitions.front()->SetTargetState(b);
+    a.SetTransitions(transitions);
+    flow.SetState(a);
+    flow.CloseCurrentState();
+    EXPECT_EQ(Current(), "c");
+}
+
 TEST_F(FlowTest, AddedStateCanCloseItself) {
     const auto first = std::make_shared<Step>(), next = std::make_shared<Step>();
     flow.AddStates({first, next});

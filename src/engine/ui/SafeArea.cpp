@@ -9,10 +9,11 @@ void SafeArea::OnEnable() {
     Refresh();
 }
 
-void SafeArea::Refresh() {
+void SafeArea::Refresh() { ApplySafeArea(Screen::SafeArea()); }
+
+void SafeArea::ApplySafeArea(const Rect& area) {
     RectTransform* rect = Owner().GetRectTransform();
     if (!rect) return;
-    const Rect area = Screen::SafeArea();
     const Vector2 screen(Screen::Width(), Screen::Height());
     if (keepsSize) {
         if (!anchors) anchors = Vector4(rect->AnchorMin(), rect->AnchorMax());

@@ -11,6 +11,8 @@ namespace Engine {
 class SafeArea : public CanvasElement {
 public:
     void Refresh();
+    /// Fits it into another part of the screen, in pixels.
+    void ApplySafeArea(const Rect& area);
 
 protected:
     void OnEnable() override;

@@ -40,6 +40,16 @@ public:
     void Set(const std::string& valueName, const Engine::Any& value);
     /// Null if there is no value.
     const Engine::Any* Find(const std::string& valueName, const Engine::TypeInfo& type) const;
+    template <class T>
+    std::optional<T> TryGet(const std::string& valueName) const {
+        const Engine::Any* value = Find(valueName, Engine::TypeOf<T>());
+        return value ? std::optional<T>(*value->As<T>()) : std::nullopt;
+    }
+    /// The type's default if there is no value.
+    template <class T>
+    T Get(const std::string& valueName) const {
+        return TryGet<T>(valueName).value_or(T());
+    }
     void Remove(const std::string& valueName) { leaf.Remove(valueName); }
 
     /// Listeners added from now on belong to this group, and can be removed together.

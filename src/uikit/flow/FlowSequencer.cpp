@@ -84,12 +84,12 @@ void FlowSequencer::CloseCurrentState() {
     throw Error(fmt::format("Invalid Exit Type at state {} - ({})", currentState->StateId(), currentState->StateAlias));
 }
 
-void FlowSequencer::Take(const SequencerTransition& transition) {
+void FlowSequencer::Take(const ISequencerTransition& transition) {
     transition.To->IsSuspended = false;  // only going back resumes a state
     SetState(*transition.To, transition.ShouldSuspendState, transition.ExitType);
 }
 
-void FlowSequencer::ExitState() {
+void FlowSequencer::ExitState(const ISequencerState& exitFromState) {
     if (!currentState) return;
     const TransitionList unsorted = currentState->Transitions();
     TransitionList transitions = unsorted;
@@ -101,7 +101,7 @@ void FlowSequencer::ExitState() {
         Log::Error("Performing default transition");
         return Take(*each);
     }
-    Log::Error("No suitable state found while exiting from {}", currentState->StateId());
+    Log::Error("No suitable state found while exiting from {}", exitFromState.StateId());
 }
 
 void FlowSequencer::RollbackState() {

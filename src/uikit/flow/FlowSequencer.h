@@ -25,6 +25,7 @@ public:
     void ExecuteTransition(const std::string& transitionAlias) override;
     void MakeAnyStateTransition(ISequencerState& state, const std::string& transitionAlias, StateExitType exitType,
                                 PredicateList predicates = {}) override;
+    using ISequencer::MakeAnyStateTransition;
     void AddState(const SequencerStatePtr& state) override;
     TransitionList GetTransitionsToState(const ISequencerState& state) const override;
     TransitionList GetTransitionsWithAlias(const std::string& transitionAlias) const override;
@@ -32,16 +33,22 @@ public:
     void AddStates(const std::vector<SequencerStatePtr>& newStates) {
         for (const SequencerStatePtr& state : newStates) AddState(state);
     }
+    /// In the order they were added.
+    const std::vector<ISequencerState*>& States() const { return states; }
+    const TransitionList& AnyStateTransitions() const { return anyStateTransitions; }
     ISequencerState* CurrentState() const { return currentState; }
-    /// Moves forward along the first available transition.
-    void ExitState();
+    /// Moves forward along the first available transition. `exitFromState` is only named in the log.
+    void ExitState(const ISequencerState& exitFromState);
+    void ExitState() {
+        if (currentState) ExitState(*currentState);
+    }
     /// Returns to the previous state; no-op if there is none.
     void RollbackState();
     void Register(General::IServiceContainer& container, const Action& onComplete = {});
 
 private:
     void Enter(ISequencerState& state);
-    void Take(const SequencerTransition& transition);
+    void Take(const ISequencerTransition& transition);
     template <class F>
     TransitionList Select(F&& fits) const;
 
@@ -50,7 +57,7 @@ private:
     bool isEntering = false;
     std::function<void()> next;  // requested while entering the current state
     StackWithCapacity<ISequencerState*> stateStack{StackDepth};
-    std::vector<ISequencerState*> states;  // in the order they were added
+    std::vector<ISequencerState*> states;
     TransitionList anyStateTransitions;
     std::vector<SequencerStatePtr> owned;  // including removed ones, which transitions may still refer to
 };

@@ -31,6 +31,9 @@ public:
 
     virtual void MakeAnyStateTransition(ISequencerState& state, const std::string& transitionAlias, StateExitType exitType,
                                         PredicateList predicates = {}) = 0;
+    void MakeAnyStateTransition(ISequencerState& state, const std::string& transitionAlias, PredicateList predicates = {}) {
+        MakeAnyStateTransition(state, transitionAlias, StateExitType::Exit, std::move(predicates));
+    }
     /// Registers a state and keeps it alive.
     virtual void AddState(const SequencerStatePtr& state) = 0;
     virtual TransitionList GetTransitionsToState(const ISequencerState& state) const = 0;

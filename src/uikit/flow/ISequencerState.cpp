@@ -23,7 +23,7 @@ void ISequencerState::Copy(const ISequencerState& state) {
     StateSkip = state.StateSkip;
 }
 
-SequencerTransition& ISequencerState::MakeTransition(ISequencerState& state) {
+ISequencerTransition& ISequencerState::MakeTransition(ISequencerState& state) {
     transitions->push_back(std::make_shared<SequencerTransition>());
     return transitions->back()->SetTargetState(state);
 }

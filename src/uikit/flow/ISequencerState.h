@@ -27,7 +27,9 @@ public:
     ScreenSettings Settings;  // passed to the screen or popup
 
     int StateId() const { return stateId; }
+    void SetStateId(int value) { stateId = value; }
     const TransitionList& Transitions() const { return *transitions; }
+    void SetTransitions(TransitionList value) { transitions = std::make_shared<TransitionList>(std::move(value)); }
 
     // Called by the sequencer.
     virtual void OnEnter() { OnEnterEvent.Raise(); }
@@ -42,7 +44,7 @@ public:
     void Copy(const ISequencerState& state);
 
     /// Creates a transition, to be configured with its setters.
-    SequencerTransition& MakeTransition(ISequencerState& state);
+    ISequencerTransition& MakeTransition(ISequencerState& state);
 
     // Creates a transition in one call. Returns this state for chaining.
     ISequencerState& GoesTo(ISequencerState& state, PredicateList predicates = {}) { return GoesTo(state, "", std::move(predicates)); }

@@ -7,13 +7,13 @@
 
 namespace Modules::UiKit::FlowKit {
 
-SequencerTransition& SequencerTransition::SetExitType(StateExitType value) {
+ISequencerTransition& ISequencerTransition::SetExitType(StateExitType value) {
     ExitType = value;
     if (value != StateExitType::Rollback) ShouldSuspendState = false;
     return *this;
 }
 
-SequencerTransition& SequencerTransition::SetShouldSuspendState(bool value) {
+ISequencerTransition& ISequencerTransition::SetShouldSuspendState(bool value) {
     ShouldSuspendState = value;
     if (value) ExitType = StateExitType::Rollback;
     return *this;

@@ -20,8 +20,9 @@ using Predicate = std::function<bool()>;
 using PredicateList = std::vector<Predicate>;
 
 /// A transition between two states of a flow.
-class SequencerTransition {
+class ISequencerTransition {
 public:
+    virtual ~ISequencerTransition() = default;
     int Priority = TransitionPriority::Medium;  // lowest first
     ISequencerState* To = nullptr;
     PredicateList Predicates;
@@ -30,20 +31,26 @@ public:
     bool IsDefault = false;                        // used if no other is possible
     bool ShouldSuspendState = false;               // the current state will be resumed later
 
-    SequencerTransition& SetPriority(int value) { return Priority = value, *this; }
-    SequencerTransition& SetTargetState(ISequencerState& state) { return To = &state, *this; }
-    SequencerTransition& SetAlias(std::string value) { return Alias = std::move(value), *this; }
+    ISequencerTransition& SetPriority(int value) { return Priority = value, *this; }
+    ISequencerTransition& SetTargetState(ISequencerState& state) { return To = &state, *this; }
+    ISequencerTransition& SetAlias(std::string value) { return Alias = std::move(value), *this; }
     /// Suspending requires the exit type Rollback; these setters keep the two consistent.
-    SequencerTransition& SetExitType(StateExitType value);
-    SequencerTransition& SetShouldSuspendState(bool value);
-    SequencerTransition& SetPredicates(PredicateList value) { return Predicates = std::move(value), *this; }
-    SequencerTransition& AddPredicates(Predicate value) { return Predicates.push_back(std::move(value)), *this; }
-    SequencerTransition& SetIsDefault(bool value) { return IsDefault = value, *this; }
+    ISequencerTransition& SetExitType(StateExitType value);
+    ISequencerTransition& SetShouldSuspendState(bool value);
+    ISequencerTransition& SetPredicates(PredicateList value) { return Predicates = std::move(value), *this; }
+    ISequencerTransition& AddPredicates(Predicate value) { return Predicates.push_back(std::move(value)), *this; }
+    ISequencerTransition& SetIsDefault(bool value) { return IsDefault = value, *this; }
 
     /// Whether the transition is currently possible. It isn't if the target offers a video whose
     /// placement is disabled.
-    bool CheckPredicates() const;
+    virtual bool CheckPredicates() const = 0;
 };
-using TransitionList = std::vector<std::shared_ptr<SequencerTransition>>;
+using TransitionList = std::vector<std::shared_ptr<ISequencerTransition>>;
+
+/// Possible if all its conditions are met.
+class SequencerTransition final : public ISequencerTransition {
+public:
+    bool CheckPredicates() const override;
+};
 
 }  // namespace Modules::UiKit::FlowKit

@@ -2,6 +2,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/haptics/Haptics.h"
 #include "engine/ui/Pointer.h"
+#include "framework/Services.h"
 #include "uikit/sounds/UiSoundTypes.h"
 
 namespace Modules::UiKit {
@@ -17,9 +18,14 @@ public:
         Button,  // like all buttons of the kit
     };
 
+    General::ISoundManager* SoundManager() const { return General::Services::SoundManager(); }
+    General::IStatisticsManager* StatisticsService() const { return General::Services::StatisticsManager(); }
+
     void Play();
     void OnPointerClick(const Engine::PointerEvent&) override { PlayOn(UiSoundTriggerType::OnClick); }
-    /// The available names.
+    bool IsCustomType() const { return uiType == UiType::Custom; }
+    /// The available categories, and the names in the one that is set.
+    std::vector<std::string> GetSoundTypes() const { return UiSoundTypes::Categories(); }
     std::vector<std::string> GetSoundsList() const { return UiSoundTypes::Names(soundType); }
 
 protected:

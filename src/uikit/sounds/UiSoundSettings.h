@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/audio/AudioClip.h"
 #include "engine/haptics/Haptics.h"
+#include "framework/Services.h"
 #include "framework/singletons/ScriptableSingleton.h"
 #include "uikit/sounds/UiSoundTypes.h"
 
@@ -9,8 +10,12 @@ namespace Modules::UiKit {
 /// Default sound and vibration of the kit's buttons.
 class UiSoundSettings final : public General::ScriptableSingleton<UiSoundSettings> {
 public:
+    static General::ISoundManager* SoundManager() { return General::Services::SoundManager(); }
+    static General::IStatisticsManager* StatisticsService() { return General::Services::StatisticsManager(); }
+
     void PlayButtonDefaultSound() const;
-    /// The available names.
+    /// The available categories, and the names in the one that is set.
+    std::vector<std::string> GetSoundTypes() const { return UiSoundTypes::Categories(); }
     std::vector<std::string> GetSoundsList() const { return UiSoundTypes::Names(buttonDefaultSoundType); }
 
     /// Plays a sound by its custom key if it has one, otherwise by its name, under which the clip is registered on first

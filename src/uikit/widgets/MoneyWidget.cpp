@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/ui/LayoutElement.h"
-#include "framework/Services.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "framework/extensions/StringExtension.h"
 
@@ -21,7 +20,7 @@ int MoneyWidget::MoneyCount() const { return General::StringExtension::ParseInt(
 void MoneyWidget::SetMoneyCount(int value) { moneyText->text = fmt::format("{}", value); }
 
 void MoneyWidget::Initialize() {
-    if (const auto* statistics = General::Services::StatisticsManager()) SetMoneyCount(statistics->SoftCurrency());
+    if (const auto* statistics = StatisticsManager()) SetMoneyCount(statistics->SoftCurrency());
 }
 
 void MoneyWidget::SetValueWithBounce(int value) {

@@ -18,6 +18,7 @@ public:
     void Initialize(int count) { SetMoneyCount(count); }
     /// Shows the player's balance, if available.
     void Initialize();
+    General::IStatisticsManager* StatisticsManager() const { return General::Services::StatisticsManager(); }
     void SetValueWithBounce(int value);
     /// Spawns that many icons (0: the default number), which fly into the counter. They are its children, so only what
     /// follows the counter in the template covers them. Ends a flight in progress without raising OnFlightEnd.
