@@ -27,19 +27,20 @@ public:
     }
 
     std::string ProjectName;
-    std::string Endpoint;  // empty if there is no server
-    int RequestingTimeout = 3;
+    std::string Endpoint;                 // empty if there is no server
     IEventLogger* EventLogger = nullptr;  // defaults to the analytics manager
     /// Adds data objects. An object replaces an earlier one of the same class. Register a SamplingAbTestData to choose
     /// which events only a sample of players sends: by default, these include the starts and ends of levels.
     void SetTestData(const IAbTestService::TestsTable& data);
 
-    int ManifestRequestingTimeout() const override { return RequestingTimeout; }
+    int ManifestRequestingTimeout() const override { return manifestRequestingTimeout; }
+    void SetManifestRequestingTimeout(int seconds) { manifestRequestingTimeout = seconds; }
     const IAbTestService::TestsTable& TestsData() const override { return testsData; }
     std::shared_ptr<ApiClient::V2::IApiClient> CreateApiClient() override;
 
 private:
     std::string testManifestAssetPath;
+    int manifestRequestingTimeout = 3;
     IAbTestService::TestsTable testsData;
 };
 

@@ -16,6 +16,15 @@ public:
     void Initialize() override;
     void SendEvent(const std::string& eventName, const EventParameters& parameters = {}) override;
 
+    std::string KxAppsFlyerGetAppsFlyerUID() const { return KxAppsFlyerManager::KxAppsFlyerGetAppsFlyerUID(); }
+    void TrackCrossPromoImpression(const std::string& appId, const EventParameters& parameters,
+                                   KxAppsFlyerManager::TrackCallback callback = {}) {
+        KxAppsFlyerManager::TrackCrossPromoImpression(appId, parameters, std::move(callback));
+    }
+    void TrackCrossPromoClick(const std::string& appId, const EventParameters& parameters) {
+        KxAppsFlyerManager::TrackCrossPromoClick(appId, parameters);
+    }
+
 private:
     void KxAppsFlyerManager_OnAppsFlyerInit(KxAppsFlyerManager::InitializationStatus status);
 

@@ -25,6 +25,8 @@ void CommonGameAnalyticsTracker::Initialize() {
 
 DateTime CommonGameAnalyticsTracker::FirstLaunchDate() { return CustomPrefStore::GetOrDefault<DateTime>(FirstLaunchKey); }
 
+void CommonGameAnalyticsTracker::SetFirstLaunchDate(const DateTime& value) { CustomPrefStore::SetDateTime(FirstLaunchKey, value, true); }
+
 int CommonGameAnalyticsTracker::CurrentRetentionDay() {
     const DateTime first = FirstLaunchDate(), now = Time::LocalNow();
     if (first == DateTime() || (now - first).TotalHours() < FirstDayRetentionHoursOffset) return -1;
@@ -32,14 +34,17 @@ int CommonGameAnalyticsTracker::CurrentRetentionDay() {
     return day == 1 || day == 2 ? day : -1;
 }
 
+bool CommonGameAnalyticsTracker::IsRetentionEventAvailable(const std::string& name) { return !CustomPrefStore::GetBool(name); }
+void CommonGameAnalyticsTracker::SaveRetentionEvent(const std::string& name) { CustomPrefStore::SetBool(name, true); }
+
 void CommonGameAnalyticsTracker::TrySendRetentionEvent() {
     const int day = CurrentRetentionDay();
-    const std::string name = "retention_" + std::to_string(day);
-    if (day != -1 && !CustomPrefStore::GetBool(name)) {
+    const std::string name = RetentionEventName(day);
+    if (day != -1 && IsRetentionEventAvailable(name)) {
         AnalyticsManager::Instance().SendEvent(name);
-        CustomPrefStore::SetBool(name, true);
+        SaveRetentionEvent(name);
     } else if (FirstLaunchDate() == DateTime()) {
-        CustomPrefStore::SetDateTime(FirstLaunchKey, Time::LocalNow(), true);
+        SetFirstLaunchDate(Time::LocalNow());
     }
 }
 

@@ -11,11 +11,17 @@ public:
     static void Initialize();
     /// DateTime() before the first launch.
     static Engine::DateTime FirstLaunchDate();
+    static void SetFirstLaunchDate(const Engine::DateTime& value);
     /// 1 or 2 on the days on which a return counts, otherwise -1.
     static int CurrentRetentionDay();
+    /// Reports the player's return, once for each of these days.
+    static void TrySendRetentionEvent();
+    static std::string RetentionEventName(int day) { return "retention_" + std::to_string(day); }
+    /// False once it has been sent.
+    static bool IsRetentionEventAvailable(const std::string& name);
+    static void SaveRetentionEvent(const std::string& name);
 
 private:
-    static void TrySendRetentionEvent();
     static void KxApplicationStateRegister_OnApplicationEnteredBackground(bool isEnteredBackground);
 };
 

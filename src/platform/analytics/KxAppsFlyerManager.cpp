@@ -70,6 +70,8 @@ void KxAppsFlyerManager::SetUserConsent(bool isConsentAvailable) {
     Get().isConsentSpecified = true;
 }
 
+bool KxAppsFlyerManager::IsInitializationStarted() { return Get().isInitializationStarted; }
+
 void KxAppsFlyerManager::Initialize(const AppsFlyerSettings& settings) {
     if (std::exchange(Get().isInitializationStarted, true)) return;
     if (!Get().isConsentSpecified) {

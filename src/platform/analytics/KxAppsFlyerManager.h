@@ -22,6 +22,7 @@ public:
 
     /// Must be called before Initialize.
     static void SetUserConsent(bool isConsentAvailable);
+    static bool IsInitializationStarted();
     /// Later calls are ignored.
     static void Initialize(const AppsFlyerSettings& settings = KxAppsFlyerSettings::GetAppsFlyerSettings());
     static void LogRichEvent(const std::string& eventName, const EventParameters& parameters);

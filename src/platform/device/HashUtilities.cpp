@@ -5,18 +5,18 @@
 
 namespace Modules::General {
 
-static std::string Hash(std::string data, std::string_view salt, const EVP_MD* algorithm) {
-    data += salt;
+std::string HashUtilities::Hash(std::string_view data, std::string_view salt, const EVP_MD* hashAlgorithm) {
+    const std::string salted = std::string(data).append(salt);
     unsigned char digest[EVP_MAX_MD_SIZE];
     unsigned size = 0;
-    EVP_Digest(data.data(), data.size(), digest, &size, algorithm, nullptr);
+    EVP_Digest(salted.data(), salted.size(), digest, &size, hashAlgorithm, nullptr);
     std::string text;
     for (unsigned i = 0; i < size; ++i) text += fmt::format("{:02x}", digest[i]);
     return text;
 }
 
-std::string HashUtilities::Md5Hash(std::string_view data, std::string_view salt) { return Hash(std::string(data), salt, EVP_md5()); }
-std::string HashUtilities::Sha1Hash(std::string_view data, std::string_view salt) { return Hash(std::string(data), salt, EVP_sha1()); }
+std::string HashUtilities::Md5Hash(std::string_view data, std::string_view salt) { return Hash(data, salt, EVP_md5()); }
+std::string HashUtilities::Sha1Hash(std::string_view data, std::string_view salt) { return Hash(data, salt, EVP_sha1()); }
 
 std::string HashUtilities::SHA256HMAC(std::string_view data, std::string_view key) {
     unsigned char digest[EVP_MAX_MD_SIZE];

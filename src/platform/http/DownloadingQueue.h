@@ -19,10 +19,12 @@ public:
         : Url(std::move(url)),
           Path(std::move(path)),
           ETag(std::move(eTag)),
+          CancellationToken(token),
           cancellation(token.WhenCancelled([source = source] { source.SetCancelled(); })) {}
 
     const std::string Url, Path;
     const std::optional<std::string> ETag;  // of the existing file
+    const Engine::CancellationToken CancellationToken;
 
     Engine::Task<DownloadFileResponse> Task() const { return source.GetTask(); }
     bool TrySetResult(DownloadFileResponse response) const { return source.SetResult(std::move(response)); }

@@ -101,13 +101,13 @@ HttpHeaders MotorHttpClient::HeadersFor(const std::string& url) const {
 }
 
 std::shared_ptr<HttpGetRequest> MotorHttpClient::Get(const std::string& url) {
-    return std::make_shared<HttpGetRequest>(CompleteUrl(url), HeadersFor(url));
+    return std::make_shared<HttpGetRequest>(this, CompleteUrl(url), HeadersFor(url));
 }
 std::shared_ptr<HttpPostRequest> MotorHttpClient::Post(const std::string& url, std::string postData) {
-    return std::make_shared<HttpPostRequest>(CompleteUrl(url), HeadersFor(url), std::move(postData));
+    return std::make_shared<HttpPostRequest>(this, CompleteUrl(url), HeadersFor(url), std::move(postData));
 }
 std::shared_ptr<HttpDownloadFileRequest> MotorHttpClient::DownloadFile(const std::string& url, std::filesystem::path outputPath) {
-    return std::make_shared<HttpDownloadFileRequest>(CompleteUrl(url), HeadersFor(url), std::move(outputPath));
+    return std::make_shared<HttpDownloadFileRequest>(this, CompleteUrl(url), HeadersFor(url), std::move(outputPath));
 }
 
 }  // namespace Http

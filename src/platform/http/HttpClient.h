@@ -15,28 +15,64 @@ struct HttpDownloadFileResponse : HttpResponse {
     std::filesystem::path OutputPath;
 };
 
+class HttpGetRequest;
+class HttpPostRequest;
+class HttpDownloadFileRequest;
+
+/// A client for one server.
+class IHttpClient {
+public:
+    virtual ~IHttpClient() = default;
+    /// Copied into each request when it is created.
+    virtual HttpHeaders& Headers() = 0;
+    virtual std::shared_ptr<HttpGetRequest> Get(const std::string& url) = 0;
+    virtual std::shared_ptr<HttpPostRequest> Post(const std::string& url, std::string postData = {}) = 0;
+    virtual std::shared_ptr<HttpDownloadFileRequest> DownloadFile(const std::string& url, std::filesystem::path outputPath) = 0;
+
+    std::optional<std::string> GetHeader(const std::string& key) { return FindHeader(Headers(), key); }
+    void SetHeader(const std::string& key, const std::string& value) { Headers()[key] = value; }
+    /// The token must already be encoded.
+    void SetBasicAuthorizationToken(const std::string& token) { SetHeader("Authorization", "Basic " + token); }
+};
+
 /// Base class of all requests. Starts with a copy of the client's current headers.
 template <class T, class Self>
 class HttpRequest : public IHttpOperation<T> {
 public:
-    HttpRequest(std::string url, HttpHeaders headers) : url(std::move(url)), headers(std::move(headers)) {}
+    HttpRequest(IHttpClient* httpClient, std::string url, HttpHeaders headers)
+        : url(std::move(url)), headers(std::move(headers)), httpClient(httpClient) {}
 
+    /// Null once the client is destroyed, which doesn't affect its requests.
+    IHttpClient* HttpClient() const { return httpClient; }
     HttpHeaders& Headers() { return headers; }
     /// In the order in which they were first set.
     HttpHeaders& Parameters() { return parameters; }
     const std::string& Url() const { return url; }
 
-    Self& SetHeader(const std::string& key, const std::string& value) { return headers[key] = value, static_cast<Self&>(*this); }
-    /// No-op for nullopt.
+    std::optional<std::string> GetHeader(const std::string& key) const { return FindHeader(headers, key); }
+    std::optional<std::string> GetParameter(const std::string& key) const { return FindHeader(parameters, key); }
+    // No-ops for nullopt.
+    Self& SetHeader(const std::string& key, const std::optional<std::string>& value) {
+        if (value) headers[key] = *value;
+        return static_cast<Self&>(*this);
+    }
     Self& SetParameter(const std::string& key, const std::optional<std::string>& value) {
         if (value) parameters[key] = *value;
         return static_cast<Self&>(*this);
     }
     Self& SetParameter(const std::string& key, int value) { return SetParameter(key, std::to_string(value)); }
+    /// Sends the client's credentials with this request, even if it is for another server.
+    Self& UseAuthorizationHeader() {
+        const std::string credentials = httpClient ? httpClient->GetHeader("Authorization").value_or("") : "";
+        return credentials.empty() ? static_cast<Self&>(*this) : SetHeader("Authorization", credentials);
+    }
 
 protected:
     std::string url;
     HttpHeaders headers, parameters;
+
+private:
+    Engine::Ref<IHttpClient> httpClient;
 };
 
 class HttpGetRequest : public HttpRequest<HttpGetResponse, HttpGetRequest> {
@@ -51,8 +87,8 @@ public:
 
 class HttpPostRequest : public HttpRequest<HttpPostResponse, HttpPostRequest> {
 public:
-    HttpPostRequest(std::string url, HttpHeaders headers, std::string data)
-        : HttpRequest(std::move(url), std::move(headers)), PostData(std::move(data)) {}
+    HttpPostRequest(IHttpClient* httpClient, std::string url, HttpHeaders headers, std::string data)
+        : HttpRequest(httpClient, std::move(url), std::move(headers)), PostData(std::move(data)) {}
     Engine::Task<HttpPostResponse> SendAsync(Engine::CancellationToken cancellationToken = {}) override;
 
     std::string PostData;  // JSON, unless the header "Content-Type" is set
@@ -62,38 +98,18 @@ public:
 /// response.
 class HttpDownloadFileRequest : public HttpRequest<HttpDownloadFileResponse, HttpDownloadFileRequest> {
 public:
-    HttpDownloadFileRequest(std::string url, HttpHeaders headers, std::filesystem::path outputPath)
-        : HttpRequest(std::move(url), std::move(headers)), OutputPath(std::move(outputPath)) {}
+    HttpDownloadFileRequest(IHttpClient* httpClient, std::string url, HttpHeaders headers, std::filesystem::path outputPath)
+        : HttpRequest(httpClient, std::move(url), std::move(headers)), OutputPath(std::move(outputPath)) {}
     Engine::Task<HttpDownloadFileResponse> SendAsync(Engine::CancellationToken cancellationToken = {}) override;
     /// Sends the version without quotes, as file servers require. No-op for nullopt.
-    HttpDownloadFileRequest& IfNonMatch(const std::optional<std::string>& eTag) { return eTag ? SetHeader("If-None-Match", *eTag) : *this; }
+    HttpDownloadFileRequest& IfNonMatch(const std::optional<std::string>& eTag) { return SetHeader("If-None-Match", eTag); }
 
     std::filesystem::path OutputPath;
 };
 
-/// A client for one server.
-class IHttpClient {
-public:
-    virtual ~IHttpClient() = default;
-    /// Copied into each request when it is created.
-    virtual HttpHeaders& Headers() = 0;
-    virtual std::shared_ptr<HttpGetRequest> Get(const std::string& url) = 0;
-    virtual std::shared_ptr<HttpPostRequest> Post(const std::string& url, std::string postData = {}) = 0;
-    virtual std::shared_ptr<HttpDownloadFileRequest> DownloadFile(const std::string& url, std::filesystem::path outputPath) = 0;
-
-    /// The token must already be encoded.
-    void SetBasicAuthorizationToken(const std::string& token) { Headers()["Authorization"] = "Basic " + token; }
-    /// Sends the client's credentials with this request, even if it is for another server.
-    template <class Request>
-    void UseAuthorizationHeader(Request& request) {
-        const std::string* credentials = Headers().Find("Authorization");
-        if (credentials && !credentials->empty()) request.SetHeader("Authorization", *credentials);
-    }
-};
-
 /// URLs starting with "/" are relative to the endpoint; others are used as they are. Credentials are only sent to another
 /// server with UseAuthorizationHeader. Without an endpoint, all requests include them.
-class MotorHttpClient final : public IHttpClient {
+class MotorHttpClient final : public Engine::Object, public IHttpClient {
 public:
     explicit MotorHttpClient(std::string endpoint);
 

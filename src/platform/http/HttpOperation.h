@@ -7,6 +7,11 @@ namespace Http {
 
 using HttpHeaders = Engine::OrderedMap<std::string, std::string>;
 
+inline std::optional<std::string> FindHeader(const HttpHeaders& headers, const std::string& key) {
+    const std::string* value = headers.Find(key);
+    return value ? std::optional(*value) : std::nullopt;
+}
+
 namespace HttpResponseCode {
 constexpr int Ok = 200, NotModified = 304, BadRequest = 400;
 }

@@ -22,12 +22,13 @@ public:
 
     /// Applies to images loaded from now on.
     static void RegisterLoader(std::shared_ptr<ITextureLoader> newLoader);
+    /// Starts the loader. Without this call, that happens on first use.
+    static void Initialize();
     static std::shared_ptr<Engine::Texture> LoadTexture(const std::string& imagePath, bool doMipMaps);
     static std::shared_ptr<Engine::Texture> LoadTextureAsync(const std::string& imagePath, bool doMipMaps);
     static void UnloadTexture(const std::shared_ptr<Engine::Texture>& texture);
 
 private:
-    static void Initialize();
     // Called by the loader, on any thread, when asynchronous loading has finished or failed. `texture` identifies the
     // image: it is what LoadTextureAsync returned for it.
     static void OnTextureLoad(Pixels texture, Pixels newTexture);

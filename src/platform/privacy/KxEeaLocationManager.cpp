@@ -22,9 +22,8 @@ void KxEeaLocationManager::RequestIsEeaLocation(Callback callback) {
         RequestCallbacks().push_back(std::move(callback));
         if (RequestCallbacks().size() > 1) return;
     }
-    const KxPrivacySettings& settings = KxPrivacySettings::Instance();
     Bridge::CallStatic("KxEEALocationManagerRequestLocation",
-                       {settings.publisherID, settings.maxSecondsBeforeEeaLocationResponse,
+                       {KxPrivacySettings::PublisherId(), KxPrivacySettings::MaxSecondsBeforeEeaLocationResponse(),
                         KxAndroidJavaCallback::ProxyCallback<bool>(&KxEeaLocationManager::LocationReceived, -1)});
 }
 

@@ -94,10 +94,14 @@ void KxPrivacyManager::RunOnMainThread(Action action) { Scheduler::Instance().Ca
 // ---- start-up, until there is a decision
 
 void KxPrivacyManager::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback&) {
-    initCallback = [this, &container, onComplete] {
+    Initialize([this, &container, onComplete](PrivacyPluginResponse) {
         CreateService<IPrivacyManager>(container).SetImplementationInstance(this).BindTo<IPrivacyManager>().AsSingleton();
         onComplete.Call();
-    };
+    });
+}
+
+void KxPrivacyManager::Initialize(Engine::Delegate<void(PrivacyPluginResponse)> initializeCallback) {
+    initCallback = std::move(initializeCallback);
     FetchIdfa({this, &KxPrivacyManager::CheckShowingPopup});
 }
 
@@ -152,11 +156,11 @@ void KxPrivacyManager::FinishStart(bool isConsentAvailable) {
     SetUserConsent(isConsentAvailable);
     EngineAnalytics::SetEnabled(true);
     SendStartPopupsAnalytics();
-    TakeCallback(initCallback).Call();
+    TakeCallback(initCallback).Call(PrivacyPluginResponse::AppInitializationAvailable);
 }
 
 void KxPrivacyManager::SetUserConsent(bool isConsentAvailable) {
-    ConsentReceiver::SetUserConsent(KxPrivacySettings::Instance().consentApiClassesNamesIncludingAssemblies, isConsentAvailable);
+    ConsentReceiver::SetUserConsent(KxPrivacySettings::ConsentApiClassesNamesIncludingAssemblies(), isConsentAvailable);
 }
 
 // ---- dialogs
@@ -164,7 +168,7 @@ void KxPrivacyManager::SetUserConsent(bool isConsentAvailable) {
 void KxPrivacyManager::ShowFirstSystemPopup() {
     EventDispatcher::Dispatch(PrivacyFirstGdprPopupReadyToShow());
     OnFirstGDPRPopupReadyToShow().Raise();
-    const float delay = std::max(KxPrivacySettings::Instance().additionalDelayBeforeFirstGDPRPopup, MinPopupDelay);
+    const float delay = std::max(KxPrivacySettings::AdditionalDelayBeforeFirstGDPRPopup(), MinPopupDelay);
     Scheduler::Instance().CallMethodWithDelay(this, {this, &KxPrivacyManager::ShowFirstPopup}, delay);
 }
 
@@ -238,7 +242,7 @@ void KxPrivacyManager::SendAgreementIfNeeded() {
 }
 
 void KxPrivacyManager::SendAgain(Task<> (KxPrivacyManager::*request)()) {
-    const float delay = KxPrivacySettings::Instance().secondsForSendDataOnServer;
+    const float delay = KxPrivacySettings::SecondsForSendDataOnServer();
     Scheduler::Instance().CallMethodWithDelay(
         this, [this, request] { (this->*request)(); }, delay);
 }

@@ -7,6 +7,8 @@
 
 namespace Modules::General {
 
+enum class PrivacyPluginResponse { None, AppInitializationAvailable };
+
 /// Asks for the player's consent where required by law, and passes the decision to all consent receivers. Start-up
 /// waits for the decision, but only briefly for the server. The dialogs look like Prefabs/UI/MessageBox_Terms, _Consent
 /// and _DataRemoval, so other games need templates of their own there.
@@ -21,6 +23,8 @@ public:
     int ServiceId() const override { return 1000; }
     void Register(IServiceContainer& container, const Engine::Action& onComplete, const ErrorCallback& onError) override;
 
+    /// For programs without a start-up queue. Calls back once there is a decision.
+    void Initialize(Engine::Delegate<void(PrivacyPluginResponse)> initializeCallback);
     bool IsPrivacyButtonAvailable() override;
     bool WasPersonalDataDeleted() override;
     void SetWasPersonalDataDeleted(bool value) override;
@@ -69,7 +73,7 @@ private:
     /// For callbacks on other threads.
     void RunOnMainThread(Engine::Action action);
 
-    Engine::Action initCallback;
+    Engine::Delegate<void(PrivacyPluginResponse)> initCallback;
     std::string idfa;
     bool isNeedShowFirstSystemPopupOnGameFocus = false;
     bool isAgreementSendScheduled = false;

@@ -1,9 +1,8 @@
 #include "platform/privacy/KxPrivacySettings.h"
 
-#include <algorithm>
+#include <regex>
 
 #include "engine/base/Program.h"
-#include "engine/base/Text.h"
 #include "engine/net/Internet.h"
 #include "platform/http/Servers.h"
 
@@ -11,20 +10,12 @@ namespace Modules::General {
 
 using namespace Engine;
 
-/// Three parts of lower-case letters and digits, starting with "com".
-static bool IsAppId(const std::string& id) {
-    const std::vector<std::string> parts = Split(id, '.');
-    const auto isPlain = [](char c) { return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9'); };
-    return parts.size() == 3 && parts[0] == "com" && std::all_of(parts.begin(), parts.end(), [&](const std::string& part) {
-               return !part.empty() && std::all_of(part.begin(), part.end(), isPlain);
-           });
-}
-
 std::string KxPrivacySettings::AppId() {
     KxPrivacySettings& settings = Instance();
     if (settings.isAppIdVerified) return settings.appID;
     if (settings.appID.empty()) CustomDebug::LogWarning("AppId in privacy plugin settings is empty!");
-    else if (!IsAppId(settings.appID)) throw FormatError("AppId in privacy plugin settings has incorrect format!");
+    else if (!std::regex_match(settings.appID, std::regex(AppIdFormatRegex)))
+        throw FormatError("AppId in privacy plugin settings has incorrect format!");
     settings.isAppIdVerified = true;
     return settings.appID;
 }

@@ -7,6 +7,8 @@ namespace Modules::General {
 /// MIROVANE_PRODUCTION_SECRET_KEY.
 class KxPrivacySettings final : public ScriptableSingleton<KxPrivacySettings> {
 public:
+    static constexpr const char* AppIdFormatRegex = "^com\\.[a-z0-9]+\\.[a-z0-9]+$";
+
     /// Throws if the id isn't of the form "com.maker.game".
     static std::string AppId();
     static std::string SecretKey();
@@ -15,6 +17,13 @@ public:
     /// Defaults to a page included with the game.
     static std::string TermsOfUseUri();
     static bool IsDebugBuild();
+    static float SecondsForSendDataOnServer() { return Instance().secondsForSendDataOnServer; }
+    static const std::string& PublisherId() { return Instance().publisherID; }
+    static float MaxSecondsBeforeEeaLocationResponse() { return Instance().maxSecondsBeforeEeaLocationResponse; }
+    static float AdditionalDelayBeforeFirstGDPRPopup() { return Instance().additionalDelayBeforeFirstGDPRPopup; }
+    static const std::vector<std::string>& ConsentApiClassesNamesIncludingAssemblies() {
+        return Instance().consentApiClassesNamesIncludingAssemblies;
+    }
 
     std::string appID;
     std::string termsOfUseUri;

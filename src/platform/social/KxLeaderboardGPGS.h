@@ -6,14 +6,18 @@ namespace Modules::General {
 enum class KxLeaderboardType { CurrentPlayer, Centered, Top };
 REFLECT_ENUM(KxLeaderboardType, CurrentPlayer, Centered, Top)
 enum class TimeScope { Today, Week, AllTime };
+/// The plug-in's name for the same.
+enum class KxLeaderboardTimeSpan { Daily, Weekly, AllTime };
 
 /// A leaderboard with its scores and the player's own.
 class KxLeaderboardGPGS final : public Engine::Object {
 public:
     static constexpr const char* DEFAULT_TITLE = "Default";
     static constexpr int DEFAULT_MAX_RANGE = 25;
+    static constexpr KxLeaderboardType DEFAULT_LEADERBOARD_TYPE = KxLeaderboardType::CurrentPlayer;
+    static constexpr TimeScope DEFAULT_TIME_SCOPE = TimeScope::AllTime;
 
-    explicit KxLeaderboardGPGS(KxLeaderboardType type = KxLeaderboardType::CurrentPlayer, TimeScope scope = TimeScope::AllTime)
+    explicit KxLeaderboardGPGS(KxLeaderboardType type = DEFAULT_LEADERBOARD_TYPE, TimeScope scope = DEFAULT_TIME_SCOPE)
         : leaderboardType(type), timeScope(scope) {}
 
     std::string id;

@@ -18,6 +18,9 @@ namespace Modules::General {
 /// Thread-safe. Events are raised on the plug-in's thread.
 class KxSavedGamesGPGS {
 public:
+    static constexpr const char* DEFAULT_STRING_VALUE = "";
+    static constexpr Engine::DateTime DEFAULT_DATETIME_VALUE{};
+
     /// Signs the player in if necessary, also after signing out, and loads the cloud save.
     static void Initialize();
     static bool IsAuthenticated();
@@ -46,8 +49,8 @@ public:
     static double GetDouble(const std::string& key, double defaultValue);
     static int GetInt(const std::string& key, int defaultValue);
     /// In local time, whatever was set.
-    static Engine::DateTime GetDateTime(const std::string& key, Engine::DateTime defaultValue = {});
-    static std::string GetString(const std::string& key, const std::string& defaultValue = {});
+    static Engine::DateTime GetDateTime(const std::string& key, Engine::DateTime defaultValue = DEFAULT_DATETIME_VALUE);
+    static std::string GetString(const std::string& key, const std::string& defaultValue = DEFAULT_STRING_VALUE);
 
     static bool HasKey(const std::string& key);
     static void DeleteKey(const std::string& key);

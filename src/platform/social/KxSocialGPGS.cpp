@@ -28,7 +28,7 @@ KxSocialGPGS* KxSocialGPGS::Active() { return social.active; }
 KxSocialGPGS& KxSocialGPGS::Activate() {
     CustomDebug::Log("Activate social for Android");
     KxSocialGPGS& instance = Instance();
-    const std::string& id = KxGPGSSettings::Instance().webClientId;
+    const std::string& id = KxGPGSSettings::WebClientId();
     instance.webClientId = id.empty() ? std::nullopt : std::optional(id);
     social.active = &instance;
     Bridge::CallStatic("KxSocialGPGSInit", {id.empty() ? JavaValue() : JavaValue(id)});
@@ -82,14 +82,16 @@ void KxSocialGPGS::LoadScores(const std::string& leaderboardID, KxLeaderboardTyp
         for (const KxNativeScore& record : records) scores.emplace_back(leaderboardID, record);
         callback(scores);
     };
-    Bridge::CallStatic("KxSocialGPGSLoadScores", {leaderboardID, static_cast<int>(leaderboardType), GetNativeTimeSpan(timeScope), rowCount,
-                                                  KxAndroidJavaCallback::ProxyCallback<std::string>(read, -1)});
+    Bridge::CallStatic("KxSocialGPGSLoadScores",
+                       {leaderboardID, static_cast<int>(leaderboardType), static_cast<int>(GetNativeTimeSpan(timeScope)), rowCount,
+                        KxAndroidJavaCallback::ProxyCallback<std::string>(read, -1)});
 }
 
 void KxSocialGPGS::ShowLeaderboardUI() { Bridge::CallStatic("KxSocialGPGSShowLeaderboardUI"); }
 
-int KxSocialGPGS::GetNativeTimeSpan(TimeScope value) {
-    return value == TimeScope::Today || value == TimeScope::Week ? static_cast<int>(value) : static_cast<int>(TimeScope::AllTime);
+KxLeaderboardTimeSpan KxSocialGPGS::GetNativeTimeSpan(TimeScope value) {
+    if (value == TimeScope::Today) return KxLeaderboardTimeSpan::Daily;
+    return value == TimeScope::Week ? KxLeaderboardTimeSpan::Weekly : KxLeaderboardTimeSpan::AllTime;
 }
 
 // ---- permissions

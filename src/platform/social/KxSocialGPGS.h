@@ -43,8 +43,10 @@ public:
     void LoadScores(const std::string& leaderboardID, const ScoresLoaded& callback);
     void LoadScores(const std::string& leaderboardID, KxLeaderboardType leaderboardType, TimeScope timeScope, int rowCount,
                     const ScoresLoaded& callback);
+    void LoadScores(KxLeaderboardGPGS& board, const Done& callback) { board.LoadScores(callback); }
+    bool GetLoading(const KxLeaderboardGPGS& board) const { return board.loading(); }
     void ShowLeaderboardUI();
-    static int GetNativeTimeSpan(TimeScope value);
+    static KxLeaderboardTimeSpan GetNativeTimeSpan(TimeScope value);
 
     bool IsRequestAuthCode() const { return webClientId.has_value(); }
     std::string GetServerAuthCode() const;

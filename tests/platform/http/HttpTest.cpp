@@ -47,7 +47,7 @@ TEST_F(HttpTest, SendsRequestAsBuilt) {
     foreign.SetBasicAuthorizationToken("a2V5");
     const auto request = foreign.Get(server.Url() + "/d");
     Send<HttpGetResponse>(request);
-    foreign.UseAuthorizationHeader(*request);
+    request->UseAuthorizationHeader();
     Send<HttpGetResponse>(request);
     MotorHttpClient withoutEndpoint("");
     withoutEndpoint.SetBasicAuthorizationToken("bm9uZQ==");
