@@ -36,9 +36,10 @@ public:
 
         void Add(AppHostPluginPtr plugin) { plugins.push_back(std::move(plugin)); }
         bool Remove(const AppHostPluginPtr& plugin) { return std::erase(plugins, plugin) != 0; }
+        bool Remove(std::type_index pluginType) { return Remove(Get(pluginType)); }
         template <class T>
         bool Remove() {
-            return Remove(Get(typeid(T)));
+            return Remove(typeid(T));
         }
         void Clear() { plugins.clear(); }
 

@@ -10,6 +10,8 @@ public:
     DataEntry(std::string key, KeyValueStoragePtr storage, Serialization::SerializerPtr serializer);
 
     const std::string& Key() const { return key; }
+    const KeyValueStoragePtr& Storage() const { return storage; }
+    const Serialization::SerializerPtr& Serializer() const { return serializer; }
     bool Exists() const { return storage->ContainsKey(key); }
     /// Null if there is no readable value.
     Engine::Any Load(const Engine::TypeInfo& type) const;

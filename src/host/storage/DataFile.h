@@ -14,6 +14,8 @@ public:
     const std::string& Path() const { return path; }
     StorageScope Scope() const { return scope; }
     DataSourceBackupMode BackupMode() const { return backupMode; }
+    const FileSystemStoragePtr& Storage() const { return storage; }
+    const Serialization::SerializerPtr& Serializer() const { return serializer; }
 
     bool Exists() const;
     bool Exists(DataSourceFileKind kind) const { return storage->FileExists(GetAbsolutePath(kind)); }

@@ -8,6 +8,7 @@ namespace Modules::Vessik::Storage {
 
 class DataSourceHub final : public IDataSourceHub {
 public:
+    int Count() const override { return static_cast<int>(dataSources.size()); }
     bool Contains(const std::string& identifier) const override { return dataSources.contains(identifier); }
     bool Contains(const DataSourcePtr& dataSource) const override;
     void Add(const DataSourcePtr& dataSource) override;

@@ -15,7 +15,11 @@ public:
                          DataSourceBackupMode backupMode)
         : FileSystemDataSource({}, std::move(path), std::move(storage), std::move(serializer), scope, backupMode) {}
 
-    const DataFile& File() const { return file; }
+    const std::string& Path() const { return file.Path(); }
+    StorageScope Scope() const { return file.Scope(); }
+    DataSourceBackupMode BackupMode() const { return file.BackupMode(); }
+    const FileSystemStoragePtr& Storage() const { return file.Storage(); }
+    const Serialization::SerializerPtr& Serializer() const { return file.Serializer(); }
     bool IsExists() const override { return file.Exists(); }
     bool Exists(DataSourceFileKind kind) const { return file.Exists(kind); }
     /// Reads a separate copy of the model; null if the file can't be read.

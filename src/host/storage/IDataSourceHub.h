@@ -7,6 +7,7 @@ namespace Modules::Vessik::Storage {
 class IDataSourceHub {
 public:
     virtual ~IDataSourceHub() = default;
+    virtual int Count() const = 0;
     virtual bool Contains(const std::string& identifier) const = 0;
     /// True only for this same instance.
     virtual bool Contains(const DataSourcePtr& dataSource) const = 0;

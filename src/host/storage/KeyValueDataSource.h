@@ -14,6 +14,8 @@ public:
         : KeyValueDataSource({}, std::move(key), std::move(storage), std::move(serializer)) {}
 
     const std::string& Key() const { return entry.Key(); }
+    const KeyValueStoragePtr& Storage() const { return entry.Storage(); }
+    const Serialization::SerializerPtr& Serializer() const { return entry.Serializer(); }
     bool IsExists() const override { return entry.Exists(); }
     /// Reads a separate copy of the model; null if the entry can't be read.
     std::shared_ptr<T> Peek() const { return this->ReadCopy(entry.Load(Engine::TypeOf<T>())); }
