@@ -95,6 +95,8 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
     EXPECT_TRUE(sound.IsPlaying());
     sound.FadeIn(0);
     EXPECT_EQ(sound.TotalVolume(), 0.25f);
+    sound.SetVolume(0.5f);
+    EXPECT_EQ(sound.GetComponent<AudioSource>()->volume, 0.125f);
     SoundsManager::PauseCategory("All", "film");
     manager->SetDisableAudio(true);
     Run(3);

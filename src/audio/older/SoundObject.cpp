@@ -8,14 +8,8 @@ namespace Modules::General {
 
 using namespace Engine;
 
-void SoundObject::SetParameters(const SoundParameters& value) {
+void SoundObject::ApplySettings(const SoundParameters& value) {
     parameters = value;
-    ApplyParameters();
-}
-
-void SoundObject::SetMasterVolume(float value) {
-    if (masterVolume == value) return;
-    masterVolume = value;
     ApplyParameters();
 }
 
@@ -65,12 +59,12 @@ void SoundObject::FadeOut(float fadeTime) {
 
 void SoundObject::Stop(float fadeOut) {
     if (std::exchange(isStopped, true)) return;
-    if (fadeOut <= 0 || isPaused || remainingDelay >= 0) return StopImmediately();
+    if (fadeOut <= 0 || isPaused || remainingDelay >= 0) return DestroyAudioObject();
     fader.FadeOut(fadeOut);
     afterFade = FadeAction::Stop;
 }
 
-void SoundObject::StopImmediately() {
+void SoundObject::DestroyAudioObject() {
     isStopped = true;
     isPaused = false;
     pauseSources.clear();
@@ -89,7 +83,7 @@ void SoundObject::UpdateFade() {
             isPaused = true;
             return ApplyPause();
         case FadeAction::Stop:
-            return StopImmediately();
+            return DestroyAudioObject();
         case FadeAction::None:
             break;
     }
@@ -107,9 +101,9 @@ void SoundObject::OnUpdate() {
         ApplyParameters();
         return OnPlay();
     }
-    if (HasEnded()) return StopImmediately();
+    if (HasEnded()) return DestroyAudioObject();
     playingTime += Time::UnscaledDelta();
-    if (playingDuration > 0 && playingTime > playingDuration) return StopImmediately();
+    if (playingDuration > 0 && playingTime > playingDuration) return DestroyAudioObject();
     if (!fader.IsFading()) return;
     fader.Elapsed += Time::Delta();
     UpdateFade();

@@ -17,8 +17,35 @@ public:
     bool IsMusic = false;
 
     const SoundParameters& Parameters() const { return parameters; }
-    void SetParameters(const SoundParameters& value);
-    void SetMasterVolume(float value);
+    void ApplySettings(const SoundParameters& value);
+    // One of the parameters at a time.
+    bool Mute() const { return parameters.mute; }
+    void SetMute(bool value) { Change(parameters.mute, value); }
+    bool Loop() const { return parameters.loop; }
+    void SetLoop(bool value) { Change(parameters.loop, value); }
+    int Priority() const { return parameters.priority; }
+    void SetPriority(int value) { Change(parameters.priority, value); }
+    float Volume() const { return parameters.volume; }
+    void SetVolume(float value) { Change(parameters.volume, value); }
+    float Pitch() const { return parameters.pitch; }
+    void SetPitch(float value) { Change(parameters.pitch, value); }
+    float Pan() const { return parameters.pan; }
+    void SetPan(float value) { Change(parameters.pan, value); }
+    float SpatialBlend() const { return parameters.spatialBlend; }
+    void SetSpatialBlend(float value) { Change(parameters.spatialBlend, value); }
+    float Spread() const { return parameters.spread; }
+    void SetSpread(float value) { Change(parameters.spread, value); }
+    float MinDistance() const { return parameters.minDistance; }
+    void SetMinDistance(float value) { Change(parameters.minDistance, value); }
+    float MaxDistance() const { return parameters.maxDistance; }
+    void SetMaxDistance(float value) { Change(parameters.maxDistance, value); }
+    bool OverrideZAxis() const { return parameters.overrideZAxis; }
+    void SetOverrideZAxis(bool value) { Change(parameters.overrideZAxis, value); }
+    float ZAxisPosition() const { return parameters.zAxisPosition; }
+    void SetZAxisPosition(float value) { Change(parameters.zAxisPosition, value); }
+
+    float MasterVolume() const { return masterVolume; }
+    void SetMasterVolume(float value) { Change(masterVolume, value); }
     float TotalVolume() const { return parameters.volume * masterVolume * fader.Fade(); }
     /// Prepares the object for a new sound: resets the state of the previous one.
     void SetSubItem(SoundSubItem* value);
@@ -28,17 +55,19 @@ public:
     bool DoesBelongToCategory(const std::string& categoryName) const { return subItem->Item->Category->IsInCategory(categoryName); }
     /// Stops the sound after that many seconds; 0: plays until the clip ends.
     void SetPlayingDuration(float seconds) { playingDuration = seconds; }
+    float PlayingDuration() const { return playingDuration; }
     float PlayingTime() const { return playingTime; }
     double StartPlayingTime() const { return startPlayingTime; }
 
     virtual void Play(float delay, float fadeIn = 0);
     /// The sound continues once all sources that paused it have resumed it.
-    void Pause(bool pause, const std::string& pauseSource, float fadeTime = 0);
+    void Pause(bool pause = true, const std::string& pauseSource = "", float fadeTime = 0);
     /// Fades the volume of a sound that goes on playing.
     void FadeIn(float fadeTime);
     void FadeOut(float fadeTime);
     void Stop(float fadeOut = 0);
-    void StopImmediately();
+    /// Ends the sound now, without a fade; SoundsManager then reuses the object.
+    void DestroyAudioObject();
 
     bool IsPlaying() const { return isPlaying && !isPaused; }
     bool IsPaused() const { return isPaused; }
@@ -49,7 +78,7 @@ public:
 protected:
     void OnUpdate() override;
     void OnLateUpdate() override;
-    void OnDisable() override { StopImmediately(); }
+    void OnDisable() override { DestroyAudioObject(); }
 
     virtual void ApplyParameters() = 0;
     virtual void ApplyPause() = 0;
@@ -61,6 +90,11 @@ protected:
     virtual bool HasEnded() const = 0;
 
 private:
+    template <class T>
+    void Change(T& parameter, T value) {
+        if (std::exchange(parameter, value) != value) ApplyParameters();
+    }
+
     enum class FadeAction { None, Pause, Stop };  // what follows a fade
 
     /// Applies the current volume. Once the fade has ended, pauses or stops the sound if that was its purpose.

@@ -17,7 +17,7 @@ void SoundsManager::OnWake() {
 
 void SoundsManager::OnDestroy() {
     for (const auto& each : objects)
-        if (each) each->StopImmediately();
+        if (each) each->DestroyAudioObject();
     SingletonSceneBehaviour::OnDestroy();
 }
 
@@ -68,11 +68,17 @@ SoundsCategory* SoundsManager::GetCategory(const std::string& categoryName) {
     return nullptr;
 }
 
-SoundItem* SoundsManager::GetAudioItem(const std::string& audioID) {
+std::vector<SoundItem*> SoundsManager::AllSoundItems() {
     ValidateSounds();  // the catalogue may have changed
+    std::vector<SoundItem*> items;
     for (SoundsCategory& category : AudioCategories)
-        for (SoundItem& item : category.AudioItems)
-            if (item.Name == audioID) return &item;
+        for (SoundItem& item : category.AudioItems) items.push_back(&item);
+    return items;
+}
+
+SoundItem* SoundsManager::GetAudioItem(const std::string& audioID) {
+    for (SoundItem* item : AllSoundItems())
+        if (item->Name == audioID) return item;
     return nullptr;
 }
 
@@ -181,7 +187,7 @@ SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector
     object->GetTransform().SetPosition(worldPosition);
     auto* sound = object->GetComponent<SoundObject>();
     sound->SetSubItem(&subItem);
-    sound->SetParameters(parameters);
+    sound->ApplySettings(parameters);
     sound->SetMasterVolume(MasterVolumeOf(item));
     if (subItem.RandomDelay > 0) delay += Random::Range(0.0f, subItem.RandomDelay);
     sound->Play(delay + subItem.Delay + item.Delay, subItem.FadeIn);
@@ -223,7 +229,7 @@ bool SoundsManager::Stop(const std::string& audioID, const Transform* parentTran
 void SoundsManager::StopAllSounds(float fadeOut) {
     for (SoundObject* each : GetPlayingAudioObjects("", true)) {
         if (fadeOut > 0) each->Stop(fadeOut);
-        else each->StopImmediately();  // it may still be fading out
+        else each->DestroyAudioObject();  // it may still be fading out
     }
 }
 

@@ -20,7 +20,7 @@ void StreamingSoundObject::SetClip(const std::shared_ptr<Engine::AudioClip>& loa
     Source().clip = clip.get();
     if (clip) return;
     CustomDebug::LogWarning("Loaded audio clip is null. Name : " + SubItem()->Name());
-    StopImmediately();
+    DestroyAudioObject();
 }
 
 void StreamingSoundObject::StopSound() {
