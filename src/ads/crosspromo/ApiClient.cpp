@@ -80,7 +80,8 @@ void BaseApiClient::StartDisconnecting() {
 void BaseApiClient::Disconnect() {
     StartDisconnecting();
     // If the cycle is still running, WatchMainCycle completes this once it has ended.
-    if (status == ConnectionStatus::Disconnecting && mainCycle.IsCompleted()) SetStatus(ConnectionStatus::Disconnected, Disconnected);
+    const bool hasEnded = mainCycle.IsEmpty() || mainCycle.IsCompleted();
+    if (status == ConnectionStatus::Disconnecting && hasEnded) SetStatus(ConnectionStatus::Disconnected, Disconnected);
 }
 
 Task<Http::DownloadFileResponse> BaseApiClient::DownloadFileAsync(std::string url, std::string path, std::optional<std::string> eTag,

@@ -113,6 +113,13 @@ TEST_F(CrossPromoTest, SkipsPromotionsThatCannotBeShown) {
     EXPECT_FALSE(Service().IsAdAvailable(AdType::InGameVideo));
 }
 
+TEST_F(CrossPromoTest, CanDisconnectWhileConnecting) {
+    ApiClient::V2::ApiClient client(server.Url(), "id", "key");
+    client.Connecting.Add([](ApiClient::IApiClient* sender) { sender->Disconnect(); });
+    client.Connect();
+    EXPECT_EQ(client.Status(), ConnectionStatus::Disconnected);
+}
+
 TEST_F(CrossPromoTest, IsNotSupportedWithoutServer) {
     Http::Servers::SetBase("");
     Start();
