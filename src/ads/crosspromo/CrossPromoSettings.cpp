@@ -17,8 +17,9 @@ static const std::string& Required(const std::string& text, const char* name) {
 }
 
 std::shared_ptr<ApiClient::IApiClient> CrossPromoSettings::CreateApiClient() {
-    return std::make_shared<ApiClient::V2::ApiClient>(Required(Endpoint(), "Endpoint"), Required(appId, "AppId"),
-                                                      Required(SecretKey(), "SecretKey"));
+    // Not as arguments: their order is undefined, so another missing one could be reported first.
+    const std::string endpoint = Required(Endpoint(), "Endpoint"), id = Required(appId, "AppId"), key = Required(SecretKey(), "SecretKey");
+    return std::make_shared<ApiClient::V2::ApiClient>(endpoint, id, key);
 }
 
 void CrossPromoDebug::Log(std::string_view tag, std::string_view message) {

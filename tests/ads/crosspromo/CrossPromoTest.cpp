@@ -122,6 +122,8 @@ TEST_F(CrossPromoTest, CanDisconnectWhileConnecting) {
 
 TEST_F(CrossPromoTest, IsNotSupportedWithoutServer) {
     Http::Servers::SetBase("");
+    ::unsetenv("MIROVANE_CROSSPROMO_SECRET_KEY");
+    EXPECT_THAT([] { CrossPromoSettings::Instance().CreateApiClient(); }, testing::ThrowsMessage<Error>("Endpoint is null or empty."));
     Start();
     EXPECT_FALSE(Service().IsInitialized());
     Service().ReloadWaterfall();
