@@ -20,7 +20,11 @@ BaseApiClient::BaseApiClient(const std::string& endpoint, const std::string& app
 
 void BaseApiClient::SetStatus(ConnectionStatus value, const Event<IApiClient*>& event) {
     status = value;
-    Guarded("cross-promotion", this, [&] { event.Raise(this); });
+    try {
+        event.Raise(this);
+    } catch (const std::exception&) {
+        CrossPromoDebug::LogCurrentException();
+    }
 }
 
 void BaseApiClient::Connect() {
@@ -36,6 +40,7 @@ Task<> BaseApiClient::WatchMainCycle() {
     try {
         co_await mainCycle;
         co_return;
+    } catch (const CancelledError&) {
     } catch (const std::exception&) {
         CrossPromoDebug::LogCurrentException();
     }
