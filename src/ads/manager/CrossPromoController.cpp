@@ -24,6 +24,7 @@ bool CrossPromoController::IsInterstitialAvailable(const std::string& placement)
 }
 
 void CrossPromoController::ShowInterstitial(const std::string& placement, const AdCallback& callback) {
+    UpdateInterstitialDailyData();
     ShowFullScreen(placement, callback, false);
 }
 
