@@ -21,7 +21,7 @@ static EventParameters GetData(const ICrossPromoAdData& data, const std::string&
             {"af_sub5", data.CurrentAppId},
             {"af_click_lookback", data.ClickLookbackPeriod},
             {"af_viewthrough_lookback", data.ViewthroughLookbackPeriod},
-            {"advertising_id", advertisingId}};
+            {AppsFlyerCrossPromoTracker::AdIdentifierKey, advertisingId}};
 }
 
 std::string AppsFlyerCrossPromoTracker::CampaignName() { return KxAppsFlyerManager::GetCampaignName(); }
@@ -55,7 +55,7 @@ void AppsFlyerCrossPromoTracker::TrackAdShow(const std::string& eventName, const
                                              std::optional<bool> isWatched) {
     CrossPromoUtils::WithAdvertisingIdentifier([=](const std::string& id) {
         EventParameters parameters{
-            {"pid", "af_cross_promotion"}, {"status", status}, {"ad", data.PromotionName}, {"advertising_id", id}, {"appname", data.AppId}};
+            {"pid", "af_cross_promotion"}, {"status", status}, {"ad", data.PromotionName}, {AdIdentifierKey, id}, {"appname", data.AppId}};
         if (isWatched) parameters["is_watched"] = *isWatched ? "True" : "False";
         KxAppsFlyerManager::LogRichEvent(eventName, parameters);
     });

@@ -6,6 +6,9 @@ namespace CrossPromo {
 /// Reports impressions and clicks of promotions to the attribution service.
 class AppsFlyerCrossPromoTracker final : public Engine::Object, public Modules::General::ICrossPromoTracker {
 public:
+    /// The parameter with the phone's advertising id.
+    static constexpr const char* AdIdentifierKey = "advertising_id";
+
     std::string CampaignName() override;
     void Initialize() override;
     void TrackImpression(const Modules::General::ICrossPromoAdData& data, const std::string& placement,

@@ -33,9 +33,11 @@ bool InGameVideoViewController::IsAdAvailable() {
     return source && source->IsAdAvailable();
 }
 
+bool InGameVideoViewController::IsAdByGameSettingsAvailable() const { return !PromoService().GameData().IsPersonalDataDeleted(); }
+
 bool InGameVideoViewController::IsCanShow() const {
     if (!PromoService().IsInitialized() || !Internet::IsReachable()) return false;
-    return !PromoService().GameData().IsPersonalDataDeleted() && IsInPlacement() &&
+    return IsAdByGameSettingsAvailable() && IsInPlacement() &&
            PromoService().GameData().CurrentPlayerLevel() >= PromoService().AbTestData().xPromoInGameStartLevel;
 }
 

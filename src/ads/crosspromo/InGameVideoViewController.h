@@ -32,6 +32,8 @@ public:
     bool IsPlaying() const { return status == InGameVideoViewStatus::Playing; }
     bool IsInPlacement() const;
     bool IsAdAvailable();
+    /// False once the player's data was deleted.
+    bool IsAdByGameSettingsAvailable() const;
     bool IsCanShow() const;
 
 protected:

@@ -11,8 +11,19 @@ static RewardedVideoShowingAdsState StateAt(const AbTestRvSettings& settings, in
 }
 
 RewardedVideoPlacementSettings AdsRewardedVideoPlacementsController::GetPlacementSettings(const std::string& placement, int level) const {
+    IsValidPlacement(placement);
+    return GetPlacementSettingsResult(placement, level);
+}
+
+bool AdsRewardedVideoPlacementsController::IsValidPlacement(const std::string& placement) const {
+    if (!remoteRewardsSettings.Contains(placement)) throw Engine::Error("Placement " + placement + " is not valid");
+    return true;
+}
+
+RewardedVideoPlacementSettings AdsRewardedVideoPlacementsController::GetPlacementSettingsResult(const std::string& placement,
+                                                                                                int level) const {
     const AbTestRvSettings* settings = remoteRewardsSettings.Find(placement);
-    if (!settings) throw Engine::Error("Placement " + placement + " is not valid");
+    if (!settings) throw Engine::Error("No RewardSettings for " + placement);
     if (level <= 0) throw Engine::Error("Not valid level for " + placement);
     return {StateAt(*settings, level), settings->RewardValue};
 }

@@ -14,8 +14,14 @@ public:
     explicit AdsRewardedVideoPlacementsController(Settings remoteRewardsSettings = {})
         : remoteRewardsSettings(std::move(remoteRewardsSettings)) {}
 
+    static AbTestRvSettings DefaultRewardSettings() { return {}; }
+
     /// Levels start at 1. Throws for lower levels and unknown placements.
     RewardedVideoPlacementSettings GetPlacementSettings(const std::string& placement, int level) const;
+    /// Throws for unknown placements.
+    bool IsValidPlacement(const std::string& placement) const;
+    /// The same as GetPlacementSettings, but with another error for unknown placements.
+    RewardedVideoPlacementSettings GetPlacementSettingsResult(const std::string& placement, int level) const;
 
 private:
     Settings remoteRewardsSettings;

@@ -18,12 +18,13 @@ public:
     Engine::Event<AdModule, Text /*adIdentifier*/, Text /*placement*/> OnAdClick;
 
     bool IsShowing() const { return isShowing; }
+    void SetIsShowing(bool value) { isShowing = value; }
     /// Of the most recent request.
     const std::string& AdvertisingPlacement() const { return advertisingPlacement; }
     void SetAdvertisingPlacement(std::string value) { advertisingPlacement = std::move(value); }
 
 protected:
-    void SubscribeOnServiceEvents(IEventAds& element);
+    virtual void SubscribeOnServiceEvents(IEventAds& element);
     virtual void AdvertisingService_OnAdShow(IAdvertisingService* service, AdModule module, AdActionResultType result, int delay,
                                              Text error, Text adIdentifier);
     virtual void SetUnitId(IAdvertisingService* service, Text adIdentifier) = 0;

@@ -12,6 +12,8 @@ namespace Modules::Advertising {
 
 using namespace Engine;
 
+IAdvertisingManager* AdvertisingManager::Instance() { return Services::AdvertisingManager(); }
+
 // ---- rules
 
 struct AdvertisingManager::Rules {

@@ -18,6 +18,9 @@ public:
     static constexpr const char* MuteReason = "Modules.Advertising.AdvertisingManager";
     static constexpr float StartTimeout = 5;  // seconds; slower networks are used once they are ready
 
+    /// The program's manager; null until it has started.
+    static IAdvertisingManager* Instance();
+
     int Order() const override { return 4; }
     int ServiceId() const override { return 3; }
     void Register(IServiceContainer& services, const Engine::Action& complete, const ErrorCallback& error) override;

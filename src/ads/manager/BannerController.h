@@ -10,6 +10,7 @@ public:
     /// If the placement is empty, the previous one is used. The callback may run twice: immediately if a banner is
     /// already showing, and when the network reports the result.
     void ShowBanner(const std::string& placement, const AdCallback& callback);
+    void ShowBanner(const AdCallback& callback) { ShowBanner("", callback); }
     void HideBanner(const AdCallback& callback);
 
 private:

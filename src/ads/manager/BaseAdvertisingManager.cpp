@@ -96,6 +96,10 @@ bool BaseAdvertisingManager::IsAdModuleByPlacementAvailable(AdModule module, con
     return !IsFullScreenAdShowing() && !IsLocked(module) && adPlacementsController.IsAdModuleByPlacementAvailable(module, placement);
 }
 
+bool BaseAdvertisingManager::IsCrossPromoInterstitialAvailable(const std::string& placement) {
+    return !IsFullScreenAdShowing() && !IsLocked(AdModule::Interstitial) && crossPromoController.IsInterstitialAvailable(placement);
+}
+
 void BaseAdvertisingManager::LockAd(AdModule module, const std::string& reason) {
     lockAdReasons.at(module).push_back(reason);
     if (module == AdModule::Banner) UpdateBannerVisibility();
@@ -118,7 +122,7 @@ void BaseAdvertisingManager::FillPreDefinedAvailabilityParameters() {
     add(AdModule::RewardedVideo, AdAvailabilityParameterType::DefaultParameter,
         {&rewardedVideoController, &RewardedVideoController::IsRewardedVideoAvailable});
     add(AdModule::Interstitial, AdAvailabilityParameterType::DefaultCrossPromoAvailability,
-        {&crossPromoController, &CrossPromoController::IsInterstitialAvailable});
+        {this, &BaseAdvertisingManager::IsCrossPromoInterstitialAvailable});
 }
 
 void BaseAdvertisingManager::FillPreDefinedPlacements() {

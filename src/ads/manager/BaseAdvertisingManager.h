@@ -23,6 +23,9 @@ public:
     void TryHideAdByModule(AdModule module, AdCallback callback = {}) override;
     bool IsAdModuleByPlacementAvailable(AdModule module, const std::string& placement) override;
     bool IsFullScreenAdShowing() override;
+    bool IsBannerShowing() const { return bannerController.IsShowing(); }
+    /// Whether an interstitial for another of our games is ready.
+    virtual bool IsCrossPromoInterstitialAvailable(const std::string& placement);
     void LockAd(AdModule module, const std::string& reason) override;
     void UnlockAd(AdModule module, const std::string& reason) override;
     std::vector<std::shared_ptr<IAdvertisingService>> RunningServices() override;

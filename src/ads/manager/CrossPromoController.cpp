@@ -12,10 +12,11 @@ static constexpr std::string_view CountKey = "interstitialTimesShown", FirstKey 
 static int64_t Now() { return Time::UtcNow().UnixSeconds(); }
 
 int CrossPromoController::CountInterstitialShownPerDay() { return CustomPrefStore::GetInt(CountKey); }
+int CrossPromoController::FirstInterstitialShownDataInSeconds() { return CustomPrefStore::GetInt(FirstKey, -1); }
 
 void CrossPromoController::UpdateInterstitialDailyData() {
     if (CountInterstitialShownPerDay() == 0) return;
-    if (Now() - CustomPrefStore::GetInt(FirstKey, -1) > SecondsPerDay) CustomPrefStore::SetInt(CountKey, 0);
+    if (Now() - FirstInterstitialShownDataInSeconds() > SecondsPerDay) CustomPrefStore::SetInt(CountKey, 0);
 }
 
 bool CrossPromoController::IsInterstitialAvailable(const std::string& placement) {

@@ -9,6 +9,8 @@ public:
     static constexpr int SecondsPerDay = 86400;
 
     static int CountInterstitialShownPerDay();
+    /// In Unix time; -1 if there was none yet.
+    static int FirstInterstitialShownDataInSeconds();
     void UpdateInterstitialDailyData();
     bool IsInterstitialAvailable(const std::string& placement);
     void ShowInterstitial(const std::string& placement, const AdCallback& callback);

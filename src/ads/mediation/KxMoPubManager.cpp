@@ -76,7 +76,7 @@ JavaProxyPtr Proxy(void (*callback)(A...)) {
 std::string AdapterConfiguration(const MoPubSettings& settings) {
     OrderedMap<std::string, MoPubAdapter::Parameters> configuration;
     for (const MoPubAdapter* adapter : settings.Adapters)
-        if (Includes(adapter->AdapterModule(), settings.GetAllSelectedModules()))
+        if (adapter->IsAdapterSupported(settings.GetAllSelectedModules(), MoPubAdapter::RunningPlatform))
             configuration[adapter->GetAdapterConfigurationClassName()] = adapter->AdapterDictionaryInfo();
     return Quillon::JsonConvert::SerializeObject(configuration);
 }
@@ -122,20 +122,16 @@ void KxMoPubManager::Initialize(const MoPubSettings& settings) {
         return Program::Quit(1);
     }
     std::vector<int32_t> modules;
-    JavaStrings ids, customClasses;
-    for (const ModuleInfo& info : settings.ModuleInfos) {
-        modules.push_back(static_cast<int32_t>(info.module));
-        ids.emplace_back(info.moduleId);
-    }
-    for (const MoPubAdapter* adapter : settings.Adapters)
-        if (adapter->IsCustom()) customClasses.emplace_back(adapter->GetAdapterConfigurationClassName());
+    for (const AdModule module : settings.GetModules()) modules.push_back(static_cast<int32_t>(module));
+    const std::vector<std::string> ids = settings.GetModuleIds(), customClasses = settings.GetCustomAdaptersNames();
     if (!modules.empty()) SetCallbacks();
     const MoPubBannerSettings& banner = settings.BannerSettings;
     Bridge::CallStatic("KxMoPubManagerInit",
-                       {modules, ids, customClasses, AdapterConfiguration(settings), static_cast<int>(banner.sizeType),
-                        static_cast<int>(banner.position), static_cast<int>(banner.customBannerSize.x),
-                        static_cast<int>(banner.customBannerSize.y), int{banner.isNeedUseSafeArea}, int{settings.IsTestModeActive},
-                        int{settings.IsNeedShowUserConsentDialog}, Proxy(&OnConsentStatus), Proxy(+[] { Get().consentWindow.Raise(); })});
+                       {modules, JavaStrings(ids.begin(), ids.end()), JavaStrings(customClasses.begin(), customClasses.end()),
+                        AdapterConfiguration(settings), static_cast<int>(banner.sizeType), static_cast<int>(banner.position),
+                        static_cast<int>(banner.customBannerSize.x), static_cast<int>(banner.customBannerSize.y),
+                        int{banner.isNeedUseSafeArea}, int{settings.IsTestModeActive}, int{settings.IsNeedShowUserConsentDialog},
+                        Proxy(&OnConsentStatus), Proxy(+[] { Get().consentWindow.Raise(); })});
 }
 
 MoPubConsentStatus KxMoPubManager::CurrentConsentStatus() { return Get().status; }

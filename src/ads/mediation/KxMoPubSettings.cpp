@@ -10,10 +10,34 @@ namespace Modules::Advertising {
 
 using namespace Engine;
 
+std::vector<AdModule> MoPubSettings::GetModules() const {
+    std::vector<AdModule> modules;
+    for (const ModuleInfo& info : ModuleInfos) modules.push_back(info.module);
+    return modules;
+}
+
 AdModule MoPubSettings::GetAllSelectedModules() const {
     AdModule all = AdModule::None;
     for (const ModuleInfo& info : ModuleInfos) all = all | info.module;
     return all;
+}
+
+std::vector<std::string> MoPubSettings::GetModuleIds() const {
+    std::vector<std::string> ids;
+    for (const ModuleInfo& info : ModuleInfos) ids.push_back(info.moduleId);
+    return ids;
+}
+
+std::vector<const MoPubAdapter*> MoPubSettings::CustomAdapters() const {
+    std::vector<const MoPubAdapter*> custom;
+    std::copy_if(Adapters.begin(), Adapters.end(), std::back_inserter(custom), [](const MoPubAdapter* each) { return each->IsCustom(); });
+    return custom;
+}
+
+std::vector<std::string> MoPubSettings::GetCustomAdaptersNames() const {
+    std::vector<std::string> names;
+    for (const MoPubAdapter* adapter : CustomAdapters()) names.push_back(adapter->GetAdapterConfigurationClassName());
+    return names;
 }
 
 OrderedMap<std::string, MoPubAdapter*> KxMoPubSettings::Adapters() {

@@ -34,7 +34,12 @@ struct MoPubSettings {
     std::vector<const MoPubAdapter*> Adapters;
     bool IsNeedShowUserConsentDialog = false;
 
+    std::vector<AdModule> GetModules() const;
     AdModule GetAllSelectedModules() const;
+    std::vector<std::string> GetModuleIds() const;
+    /// Networks that the mediation has to load by their class names.
+    std::vector<const MoPubAdapter*> CustomAdapters() const;
+    std::vector<std::string> GetCustomAdaptersNames() const;
 };
 
 /// Ids and networks for the mediation. Ids left empty in the file come from the environment:

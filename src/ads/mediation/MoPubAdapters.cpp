@@ -16,13 +16,11 @@ const std::vector<std::string>& AdColonyMoPubAdapter::AllZoneIds() const {
 MoPubAdapter::Parameters AdColonyMoPubAdapter::AdapterDictionaryInfo() const {
     std::vector<std::string> zones;
     for (const std::string& id : AllZoneIds()) zones.push_back("\"" + id + "\"");
-    return {{"appId", GetValidKey(&MoPubAbTestKeysData::adColonyMoPubAdapterAppId, appId)},
-            {"allZoneIds", "[" + Engine::Join(zones, ",") + "]"}};
+    return {{"appId", AppId()}, {"allZoneIds", "[" + Engine::Join(zones, ",") + "]"}};
 }
 
 MoPubAdapter::Parameters AdMobMoPubAdapter::AdapterDictionaryInfo() const {
-    const bool isNpa = AbTestKeysData ? AbTestKeysData->adMobMoPubAdapterNpa : npa;
-    return {{"appid", applicationId}, {"npa", isNpa ? "1" : "0"}};  // the id is part of the app package, so it can't be overridden remotely
+    return {{"appid", applicationId}, {"npa", Npa() ? "1" : "0"}};  // the id is part of the app package, so it can't be overridden remotely
 }
 
 }  // namespace Modules::Advertising

@@ -22,6 +22,9 @@ REFLECT_ENUM(MoPubAdapterType, AdColony, AdMob, Applovin, Chartboost, Facebook, 
 
 enum class MoPubAdapterPlatform { None = 0, Ios = 1, Android = 2 };
 REFLECT_ENUM(MoPubAdapterPlatform, None, Ios, Android)
+constexpr MoPubAdapterPlatform operator|(MoPubAdapterPlatform a, MoPubAdapterPlatform b) {
+    return static_cast<MoPubAdapterPlatform>(static_cast<int>(a) | static_cast<int>(b));
+}
 
 /// Ids from remote configuration. Unless empty, they override the settings.
 struct MoPubAbTestKeysData final : Engine::Object, IAbTestData {
@@ -51,6 +54,11 @@ public:
     virtual ~MoPubAdapter() = default;
     virtual Parameters AdapterDictionaryInfo() const = 0;
     AdModule AdapterModule() const { return modules; }
+    /// Flags. All networks support both.
+    MoPubAdapterPlatform GetAdapterPlatform() const { return MoPubAdapterPlatform::Ios | MoPubAdapterPlatform::Android; }
+    bool IsAdapterSupported(AdModule adType, MoPubAdapterPlatform platform) const {
+        return Includes(adType, modules) && (static_cast<int>(platform) & static_cast<int>(GetAdapterPlatform())) != 0;
+    }
     MoPubAdapterType GetAdapterType() const { return type; }
     std::string GetAdapterConfigurationClassName() const;
     /// True for networks unknown to the mediation, whose class name is passed to it separately.
@@ -78,6 +86,7 @@ class AdColonyMoPubAdapter final : public MoPubAdapter {
 public:
     AdColonyMoPubAdapter() : MoPubAdapter(MoPubAdapterType::AdColony, Every, "AdColony") {}
     Parameters AdapterDictionaryInfo() const override;
+    std::string AppId() const { return GetValidKey(&MoPubAbTestKeysData::adColonyMoPubAdapterAppId, appId); }
     const std::vector<std::string>& AllZoneIds() const;
 
     std::string appId;
@@ -89,6 +98,8 @@ class AdMobMoPubAdapter final : public MoPubAdapter {
 public:
     AdMobMoPubAdapter() : MoPubAdapter(MoPubAdapterType::AdMob, Every, "GooglePlayServices", "GoogleAdMob") {}
     Parameters AdapterDictionaryInfo() const override;
+    std::string ApplicationId() const { return GetValidKey(&MoPubAbTestKeysData::adMobMoPubAdapterApplicationId, applicationId); }
+    bool Npa() const { return AbTestKeysData ? AbTestKeysData->adMobMoPubAdapterNpa : npa; }
 
     std::string applicationId;
     bool npa = false;
@@ -98,9 +109,8 @@ public:
 class ApplovinMoPubAdapter final : public MoPubAdapter {
 public:
     ApplovinMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Applovin, Every, "AppLovin") {}
-    Parameters AdapterDictionaryInfo() const override {
-        return {{"sdk_key", GetValidKey(&MoPubAbTestKeysData::applovinMoPubAdapterSdkKey, sdkKey)}};
-    }
+    Parameters AdapterDictionaryInfo() const override { return {{"sdk_key", SdkKey()}}; }
+    std::string SdkKey() const { return GetValidKey(&MoPubAbTestKeysData::applovinMoPubAdapterSdkKey, sdkKey); }
 
     std::string sdkKey;
     REFLECT_RECORD(ApplovinMoPubAdapter, sdkKey)
@@ -109,10 +119,9 @@ public:
 class ChartboostMoPubAdapter final : public MoPubAdapter {
 public:
     ChartboostMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Chartboost, FullScreen, "Chartboost") {}
-    Parameters AdapterDictionaryInfo() const override {
-        return {{"appId", GetValidKey(&MoPubAbTestKeysData::chartboostMoPubAdapterAppId, appId)},
-                {"appSignature", GetValidKey(&MoPubAbTestKeysData::chartboostMoPubAdapterAppSignature, appSignature)}};
-    }
+    Parameters AdapterDictionaryInfo() const override { return {{"appId", AppId()}, {"appSignature", AppSignature()}}; }
+    std::string AppId() const { return GetValidKey(&MoPubAbTestKeysData::chartboostMoPubAdapterAppId, appId); }
+    std::string AppSignature() const { return GetValidKey(&MoPubAbTestKeysData::chartboostMoPubAdapterAppSignature, appSignature); }
 
     std::string appId, appSignature;
     REFLECT_RECORD(ChartboostMoPubAdapter, appId, appSignature)
@@ -130,9 +139,8 @@ public:
 class IronSourceMoPubAdapter final : public MoPubAdapter {
 public:
     IronSourceMoPubAdapter() : MoPubAdapter(MoPubAdapterType::IronSource, FullScreen, "IronSource") {}
-    Parameters AdapterDictionaryInfo() const override {
-        return {{"applicationKey", GetValidKey(&MoPubAbTestKeysData::ironSourceMoPubAdapterApplicationKey, applicationKey)}};
-    }
+    Parameters AdapterDictionaryInfo() const override { return {{"applicationKey", ApplicationKey()}}; }
+    std::string ApplicationKey() const { return GetValidKey(&MoPubAbTestKeysData::ironSourceMoPubAdapterApplicationKey, applicationKey); }
 
     std::string applicationKey;
     REFLECT_RECORD(IronSourceMoPubAdapter, applicationKey)
@@ -141,9 +149,8 @@ public:
 class MotorAdsMoPubAdapter final : public MoPubAdapter {
 public:
     MotorAdsMoPubAdapter() : MoPubAdapter(MoPubAdapterType::MotorAds, Every, "MotorAds") {}
-    Parameters AdapterDictionaryInfo() const override {
-        return {{"gameId", GetValidKey(&MoPubAbTestKeysData::motorAdsMoPubAdapterGameId, gameId)}};
-    }
+    Parameters AdapterDictionaryInfo() const override { return {{"gameId", GameId()}}; }
+    std::string GameId() const { return GetValidKey(&MoPubAbTestKeysData::motorAdsMoPubAdapterGameId, gameId); }
 
     std::string gameId;
     REFLECT_RECORD(MotorAdsMoPubAdapter, gameId)
@@ -152,9 +159,8 @@ public:
 class VungleMoPubAdapter final : public MoPubAdapter {
 public:
     VungleMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Vungle, Every, "Vungle") {}
-    Parameters AdapterDictionaryInfo() const override {
-        return {{"appId", GetValidKey(&MoPubAbTestKeysData::vungleMoPubAdapterAppId, appId)}};
-    }
+    Parameters AdapterDictionaryInfo() const override { return {{"appId", AppId()}}; }
+    std::string AppId() const { return GetValidKey(&MoPubAbTestKeysData::vungleMoPubAdapterAppId, appId); }
 
     std::string appId;
     REFLECT_RECORD(VungleMoPubAdapter, appId)
@@ -163,9 +169,8 @@ public:
 class PangleMoPubAdapter final : public MoPubAdapter {
 public:
     PangleMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Pangle, FullScreen, "Pangle") {}
-    Parameters AdapterDictionaryInfo() const override {
-        return {{"app_id", GetValidKey(&MoPubAbTestKeysData::pangleMoPubAdapterAppId, appId)}};
-    }
+    Parameters AdapterDictionaryInfo() const override { return {{"app_id", AppId()}}; }
+    std::string AppId() const { return GetValidKey(&MoPubAbTestKeysData::pangleMoPubAdapterAppId, appId); }
     bool IsCustom() const override { return true; }
 
     std::string appId;

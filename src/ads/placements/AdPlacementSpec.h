@@ -17,12 +17,14 @@ public:
 
     AdModule PlacementModule() const { return module; }
     const std::string& PlacementName() const { return name; }
+    /// Call SortAdAvailabilityParameters after changing them.
+    Parameters& AdAvailabilityParameters() { return parameters; }
+    void SortAdAvailabilityParameters();
+    const PlacementPredicate& PlacementAvailabilityChecker() const { return checker; }
     /// Stops at the first rule that forbids it.
     bool IsAvailable() const;
 
 private:
-    void SortAdAvailabilityParameters();
-
     AdModule module;
     std::string name;
     Parameters parameters;

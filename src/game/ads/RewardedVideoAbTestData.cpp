@@ -20,6 +20,12 @@ AbTestRvSettings CreatePowerMeter() {
 }
 AbTestRvSettings CreateFunFairDecor() { return {{}, {Video}, 0}; }
 
+std::vector<int> ConvertToInt(const std::vector<RewardedVideoShowingAdsState>& states) {
+    std::vector<int> numbers;
+    for (const RewardedVideoShowingAdsState state : states) numbers.push_back(static_cast<int>(state));
+    return numbers;
+}
+
 }  // namespace RewardSettingsFactory
 
 std::vector<RvPlacementAbTestData> RewardedVideoAbTestData::GetRewardsSettings() {

@@ -20,6 +20,7 @@ AbTestRvSettings CreateMetaShop();
 AbTestRvSettings CreateDailyReward();
 AbTestRvSettings CreatePowerMeter();
 AbTestRvSettings CreateFunFairDecor();
+std::vector<int> ConvertToInt(const std::vector<RewardedVideoShowingAdsState>& states);
 }  // namespace RewardSettingsFactory
 
 /// Which offers are hidden, free or paid by a video, and how much they give.
