@@ -19,10 +19,8 @@ void RadioView::ShowModel(const RadioModel& model) {
         toggle->Changed.Add(this, &RadioView::Toggle_OnChanged);
         toggles.emplace_back(toggle);
     }
-    for (size_t i = 0; i < options.size(); ++i) {
-        toggles[i]->GetComponentInChildren<Label>(true)->text = options[i];
-        toggles[i]->SetOn(static_cast<int>(i) == model.Value(), true);
-    }
+    for (size_t i = 0; i < options.size(); ++i) toggles[i]->GetComponentInChildren<Label>(true)->text = options[i];
+    if (const auto index = static_cast<size_t>(model.Value()); index < toggles.size()) toggles[index]->SetOn(true, true);
 }
 
 void RadioView::Toggle_OnChanged(bool isOn) {
