@@ -31,10 +31,10 @@ std::vector<std::string> Target::ShaderParams() const {
     switch (type) {
         case TargetTypes::LineRenderer:
         case TargetTypes::TrailRenderer:
-            return {"startColor", "endColor"};
+            return TrailParams;
         case TargetTypes::SpriteRenderer:
         case TargetTypes::UiGraphic:
-            return {"color"};
+            return SpriteParams;
         default:
             return materialSet.DisplayNames();
     }

@@ -32,6 +32,7 @@ struct MaterialSet {
 /// An object with one or more adjustable colours. Each colour has an id: the target's id, a dot and an index.
 struct Target {
     static constexpr char IdClue = '.';
+    inline static const std::vector<std::string> TrailParams{"startColor", "endColor"}, SpriteParams{"color"};
 
     Target();
     std::string displayName;

@@ -10,12 +10,12 @@ public:
     explicit TumblerCombo(T value = T()) : value(std::move(value)) {}
 
     /// Writes the value even if it returns false.
-    bool TryGet(T& result) const {
+    bool TryGetUaValue(T& result) const {
         result = value;
         return isOn;
     }
     bool IsOn() const { return isOn; }
-    const T& Value() const { return value; }
+    const T& GetCustomValue() const { return value; }
     void Set(bool on, T newValue) {
         isOn = on;
         value = std::move(newValue);

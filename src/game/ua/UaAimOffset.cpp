@@ -6,11 +6,11 @@ namespace Mirovane {
 
 void UaAimOffset::OnEnable() {
     IShootingGallery& shootingGallery = ServicesHub::Instance().UaService().ShootingGallery();
-    Listen(shootingGallery.OnUpdated, &UaAimOffset::Refresh);
-    if (shootingGallery.GetUaAimOffset() != 0) Refresh(shootingGallery);  // set before this screen was opened
+    Listen(shootingGallery.OnUpdated, &UaAimOffset::ShootingGallery_OnUpdated);
+    if (shootingGallery.GetUaAimOffset() != 0) Refresh();  // set before this screen was opened
 }
-void UaAimOffset::Refresh(IShootingGallery& shootingGallery) {
-    transformToMove->SetLocalPosition({0, shootingGallery.GetUaAimOffset(), 0});
+void UaAimOffset::Refresh() {
+    transformToMove->SetLocalPosition({0, ServicesHub::Instance().UaService().ShootingGallery().GetUaAimOffset(), 0});
 }
 
 }  // namespace Mirovane

@@ -5,11 +5,14 @@ namespace Mirovane {
 
 /// Moves the aiming mark.
 class UaAimOffset final : public Component {
+public:
+    void Refresh();
+
 protected:
     void OnEnable() override;
 
 private:
-    void Refresh(IShootingGallery& shootingGallery);
+    void ShootingGallery_OnUpdated(IShootingGallery&) { Refresh(); }
     Ref<Transform> transformToMove;
     REFLECT(UaAimOffset, Component, transformToMove)
 };

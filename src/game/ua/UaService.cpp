@@ -12,7 +12,7 @@ CameraImpl::CameraImpl() {
 }
 
 bool CameraImpl::TryGetGrinderCameraRotateOffset(Quaternion& offset) const {
-    offset = Euler(grinderRotateOffsetCombo.Value());
+    offset = Euler(grinderRotateOffsetCombo.GetCustomValue());
     return grinderRotateOffsetCombo.IsOn();
 }
 
@@ -62,7 +62,7 @@ LevelsImpl::LevelsImpl() {
 
 std::optional<LevelInfo> LevelsImpl::GetUaLevelInfo() const {
     int index = 0;
-    if (!levelInfoTumblerCombo.TryGet(index)) return std::nullopt;
+    if (!levelInfoTumblerCombo.TryGetUaValue(index)) return std::nullopt;
     return levels.at(static_cast<size_t>(index)).first;
 }
 

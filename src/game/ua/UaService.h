@@ -18,7 +18,7 @@ public:
     CameraImpl();
     bool IsSquare() const override { return isSquareCamera; }
     bool IsShakeEnabled() const override { return isShakeEnabled; }
-    bool TryGetGrinderCameraMoveOffset(Vector3& offset) const override { return grinderMoveOffsetCombo.TryGet(offset); }
+    bool TryGetGrinderCameraMoveOffset(Vector3& offset) const override { return grinderMoveOffsetCombo.TryGetUaValue(offset); }
     bool TryGetGrinderCameraRotateOffset(Quaternion& offset) const override;
     void SetSquareCamera(bool value);
     void SetShakeEnabled(bool value);
@@ -33,8 +33,8 @@ private:
 class ColorsImpl final : public IColors {
 public:
     ColorsImpl();
-    bool TryGetUaGraphicColor(Color& color) const override { return graphic.TryGet(color); }
-    bool TryGetUaWallsColor(Color& color) const override { return colorWalls.TryGet(color); }
+    bool TryGetUaGraphicColor(Color& color) const override { return graphic.TryGetUaValue(color); }
+    bool TryGetUaWallsColor(Color& color) const override { return colorWalls.TryGetUaValue(color); }
 
     TumblerCombo<Color> graphic{Black};
     TumblerCombo<Color> colorWalls{Color(0, 0.69f, 0.25f)};
@@ -84,8 +84,8 @@ public:
         return uaGrindableType != GrindableType::None;
     }
     std::optional<LevelInfo> GetUaLevelInfo() const override;
-    bool TryGetUpgradeMode(RewardedVideoShowingAdsState& mode) const override { return rewardModeUpgrade.TryGet(mode); }
-    bool TrySpeedMinigunTargets(float& speed) const override { return speedMinigunTargetsSlider.TryGet(speed); }
+    bool TryGetUpgradeMode(RewardedVideoShowingAdsState& mode) const override { return rewardModeUpgrade.TryGetUaValue(mode); }
+    bool TrySpeedMinigunTargets(float& speed) const override { return speedMinigunTargetsSlider.TryGetUaValue(speed); }
     void SetGrindableType(GrindableType value);
 
     std::vector<std::pair<LevelInfo, std::string>> levels;  // the available levels with their names

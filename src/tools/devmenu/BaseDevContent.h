@@ -43,6 +43,8 @@ public:
     BaseDevContent& AddSeparator(const std::string& label);
     BaseDevContent& AddSlider(const std::string& label, float value, float minValue, float maxValue, Delegate<void(float)> onChange);
 
+    virtual void ChangeMenuOpacity(float value) { OnChangeMenuOpacity().Raise(value); }
+
     /// The control of the first widget with that name; null until the menu has created it.
     template <class T>
     T* GetWidget(const std::string& widgetInstanceName) const {
@@ -54,7 +56,6 @@ public:
 
 protected:
     virtual void DevMenuSettings_OnOutlineColorChanged();
-    virtual void ChangeMenuOpacity(float value) { OnChangeMenuOpacity().Raise(value); }
     virtual void DevCanvas_OnDevContentEnable([[maybe_unused]] bool isShowing) {}
 
 private:

@@ -17,13 +17,14 @@ Engine::Gradient ColorSchemePreset::GradientBetweenColors() const {
 
 ColorScheme::ColorScheme(std::string name, int id) : schemeName(std::move(name)), schemeId(id) { Log::Info("add scheme with {}", id); }
 
-SchemeType ColorScheme::Type() const {
-    if (schemeType == SchemeType::None && dynamic_cast<Material*>(target.Get())) return SchemeType::Material;
+SchemeType ColorScheme::SchemeType() {
+    using enum ColorSchemeEditor::SchemeType;
+    if (schemeType == None && dynamic_cast<Engine::Material*>(target.Get())) schemeType = Material;
     return schemeType;
 }
 
-const IColorAccess* ColorScheme::ColorAccess() const {
-    const IColorAccess* access = IColorAccess::Find(Type());
+const IColorAccess* ColorScheme::ColorAccess() {
+    const IColorAccess* access = IColorAccess::Find(SchemeType());
     return access ? access : schemeAdapter.Get();
 }
 

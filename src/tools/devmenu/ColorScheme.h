@@ -23,17 +23,18 @@ public:
     ColorScheme(std::string schemeName, int schemeId);
 
     std::string schemeName;
-    SchemeType schemeType = SchemeType::None;
+    ColorSchemeEditor::SchemeType schemeType = ColorSchemeEditor::SchemeType::None;
     Ref<Engine::Object> target;  // used if the id is 0
     int targetId = 0;
     Ref<SchemeAdapter> schemeAdapter;  // for types without built-in support
     std::vector<ColorSchemePreset> colorSchemes;
     int schemeId = -1;
 
-    SchemeType Type() const;
+    /// If not set, a material's is set now.
+    ColorSchemeEditor::SchemeType SchemeType();
     /// Null if the type isn't supported.
-    const IColorAccess* ColorAccess() const;
-    bool HasGradient() const { return ColorAccess() && ColorAccess()->IsGradientApplicable(); }
+    const IColorAccess* ColorAccess();
+    bool IsNeedDrawGradient() { return ColorAccess() && ColorAccess()->IsGradientApplicable(); }
 
     void Apply(const ColorSchemePreset& preset);
     /// Restores the colours from before the first change.

@@ -9,7 +9,9 @@ using Engine::Ref;
 class ColorSchemeTargetMarker final : public Engine::Component {
 public:
     Engine::Component* Target() const { return target; }
+    void SetTarget(Engine::Component* value) { target = value; }
     int Id() const { return id; }
+    void SetId(int value) { id = value; }
 
 private:
     Ref<Engine::Component> target;

@@ -12,7 +12,7 @@ public:
     /// Created on demand, and again after it was destroyed.
     static DevCanvas& Instance();
 
-    DevMenu& Menu() const { return *devMenu; }
+    ::DevMenu::DevMenu& DevMenu() const { return *devMenu; }
     void ChangeDevMenuVisibility(bool isDevMenuVisible);
     void ShowDevMenuIfHidden();
     /// Keeps the content alive as long as the canvas.
@@ -24,7 +24,7 @@ protected:
 
 private:
     Engine::Ref<DraggableButton> buttonDevMenu;
-    Engine::Ref<DevMenu> devMenu;
+    Engine::Ref<::DevMenu::DevMenu> devMenu;
     std::vector<DevContentPtr> contents;
     REFLECT(DevCanvas, Engine::Component, buttonDevMenu, devMenu)
 };

@@ -9,7 +9,7 @@ void DevMenuManager::Initialize(const DevContentPtr& baseDevContent) {
     canvas.Hold(baseDevContent);
     for (const auto& widget : baseDevContent->Widgets) {
         if (!widget) throw NotImplementedError("The menu cannot show a null widget");
-        canvas.Menu().Add(*widget);
+        canvas.DevMenu().Add(*widget);
     }
 }
 

@@ -61,7 +61,7 @@ void UIColorSchemesWidget::SetupSchemeControls() {
     const bool hasColors = !colorNames.empty();
     SetRowActive(*presetsList, presets.size() > 1);
     SetRowActive(*propertiesList, hasColors);
-    gradientRow->SetActive(currentScheme->HasGradient());
+    gradientRow->SetActive(currentScheme->IsNeedDrawGradient());
     presetsList->SetOptions(std::move(aliases));
     presetsList->SetValue(0, true);
     propertiesList->SetOptions(std::move(colorNames));
@@ -99,7 +99,7 @@ void UIColorSchemesWidget::OnRevertPreset() {
 }
 
 void UIColorSchemesWidget::ShowGradient() {
-    if (!currentPreset || !currentScheme->HasGradient()) return;
+    if (!currentPreset || !currentScheme->IsNeedDrawGradient()) return;
     constexpr int width = 256, height = 8;
     gradient = ShaderUtils::GenerateTextureFromGradient(currentPreset->GradientBetweenColors(), width, height);
     gradientImage->texture = gradient.get();

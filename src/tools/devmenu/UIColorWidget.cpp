@@ -4,15 +4,15 @@ namespace DevMenu {
 
 using namespace Engine;
 
-void UIColorWidget::Init(const std::string& name, const Color& currentColor, Delegate<void(const Color&)> onChange) {
+void UIColorWidget::Init(const std::string& name, const Color& currentColor, const Delegate<void(const Color&)>& onChange) {
     SetLabel(name);
     alphaSlider->Init("Альфа канал", 1, 0, 1, {this, &UIColorWidget::AlphaSlider_OnChanged});
     SetCurrentColor(currentColor);
-    colorPicker->ValueChanged.Add({this, [this, onChange = std::move(onChange)](const Color& color) {
-                                       swatch.Show(color);
-                                       alphaSlider->SetValue(color.a);
-                                       onChange.Call(color);
-                                   }});
+    OnColorChanged({this, [this](const Color& color) {
+                        swatch.Show(color);
+                        alphaSlider->SetValue(color.a);
+                    }});
+    if (onChange) OnColorChanged(onChange);
     header->Click.Add({this, [this] { editor.SetOpen(!editor.editorObject->IsActive()); }});
 }
 

@@ -9,10 +9,12 @@ namespace DevMenu {
 /// A colour with a fold-out editor and an opacity slider.
 class UIColorWidget final : public UIWidgetFor<ColorWidget> {
 public:
-    void Init(const std::string& name, const Engine::Color& currentColor, Delegate<void(const Engine::Color&)> onChange);
+    void Init(const std::string& name, const Engine::Color& currentColor, const Delegate<void(const Engine::Color&)>& onChange);
     using UIWidgetFor::Init;
     /// Without notifying listeners.
     void SetCurrentColor(const Engine::Color& value);
+    /// Adds a listener.
+    void OnColorChanged(const Delegate<void(const Engine::Color&)>& listener) { colorPicker->ValueChanged.Add(listener); }
 
 protected:
     void Show(ColorWidget& widget) override { Init(widget.Label, widget.CurrentColor, widget.OnChange); }

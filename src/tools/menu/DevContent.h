@@ -48,6 +48,9 @@ public:
     ModelPtr<T> AddWidget(ModelPtr<T> widget, Engine::Transform& container) {
         return Add(widget, container) ? widget : nullptr;
     }
+    void AddWidgets(const std::vector<ModelPtr<WidgetModel>>& models, int tabIndex = -1) {
+        for (const auto& each : models) AddWidget(each, tabIndex);
+    }
     void AddTransparencySlider(int tabIndex = -1);
     void AddSaveLoadButtons(int tabIndex = -1);
 

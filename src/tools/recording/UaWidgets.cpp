@@ -54,13 +54,13 @@ struct Page {
     /// The switch of an optional value. Initially off; a saved value turns it on.
     template <class T>
     void AddSwitch(const std::string& label, TumblerCombo<T>& combo) const {
-        if (combo.IsOn()) combo.Set(false, combo.Value());
-        AddTumbler(label, false, [&combo](bool isOn) { combo.Set(isOn, combo.Value()); });
+        if (combo.IsOn()) combo.Set(false, combo.GetCustomValue());
+        AddTumbler(label, false, [&combo](bool isOn) { combo.Set(isOn, combo.GetCustomValue()); });
     }
     template <class Model, class T, class... Arguments>
     void AddOptional(const std::string& label, TumblerCombo<T>& combo) const {
         AddSwitch(label, combo);
-        Add<Model>(label, combo.Value(), typename Model::Callback([&combo](const T& value) { combo.Set(combo.IsOn(), value); }));
+        Add<Model>(label, combo.GetCustomValue(), typename Model::Callback([&combo](const T& value) { combo.Set(combo.IsOn(), value); }));
     }
     /// A choice between several values, by index.
     template <class T>
@@ -143,7 +143,7 @@ void CreateWidgets(LevelsImpl& levels, DevContent& menu, int tabIndex) {
     const std::string speed = "Скорость движения целей в Миниган режиме";
     page.AddSwitch(speed, levels.speedMinigunTargetsSlider);
     page.Add<SliderModel>(
-        speed, -SpeedRange, SpeedRange, levels.speedMinigunTargetsSlider.Value(),
+        speed, -SpeedRange, SpeedRange, levels.speedMinigunTargetsSlider.GetCustomValue(),
         SliderModel::Callback([&combo = levels.speedMinigunTargetsSlider](float value) { combo.Set(combo.IsOn(), value); }));
 }
 
