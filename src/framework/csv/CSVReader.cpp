@@ -42,9 +42,18 @@ std::vector<std::string> CSVReader::SplitCsvLine(std::string_view line) {
     return fields;
 }
 
-/// Replaces the commas first. Otherwise, the quotes around them would merge with those of an empty string.
+/// Doubles quotes and puts commas in quotes. If there is nothing but quotes between two commas, these would add up to an
+/// even number and lose one when read; then one more is added.
 std::string CSVReader::GetJsonStringWithCsvFormat(std::string_view json) {
-    return ReplaceAll(ReplaceAll(std::string(json), ",", "\",\""), "\"", "\"\"");
+    std::string field;
+    bool isOnlyQuotes = false;  // since the last comma
+    for (const char c : json) {
+        if (c == '"') field += "\"\"";
+        else if (c == ',') field += isOnlyQuotes ? "\"\",\"" : "\",\"";
+        else field += c;
+        isOnlyQuotes = c == ',' || (isOnlyQuotes && c == '"');
+    }
+    return field;
 }
 
 static void Write(const std::string& path, std::ios::openmode mode, const std::string& text) {

@@ -16,6 +16,7 @@ TEST(CSVReader, SplitsLinesButKeepsJsonFieldsWhole) {
     for (const auto& [line, fields] : cases) EXPECT_EQ(CSVReader::SplitCsvLine(line), fields) << line;
     for (const std::string json : {R"({"name":"x","n":[1,2,"3"],"e":"","b":true})", R"({"a":1})", R"(["a","",{",":"1,,2"}])"})
         EXPECT_THAT(CSVReader::SplitCsvLine("key," + CSVReader::GetJsonStringWithCsvFormat(json)), ElementsAre("key", json));
+    EXPECT_EQ(CSVReader::GetJsonStringWithCsvFormat(R"({"a":1,"b":""})"), R"({""a"":1","""b"":""""})");
 }
 
 TEST_F(EngineTest, CSVReaderParsesGridAndSavesFile) {
