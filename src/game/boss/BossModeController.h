@@ -24,6 +24,7 @@ public:
     void Initialize(Data::IBossLevelData* bossData);
 
     Data::IBossLevelData* LevelData() const { return levelData; }
+    BossModeTargetsFactory* TargetsFactory() const { return targetsFactory.get(); }
     std::unique_ptr<TargetsInfo> CreateTargets() override { return targetsFactory->CreateTargets(); }
     float GetDamage(AimZone zone) const override { return levelData->GetDamageByZone(zone); }
     bool ReturnsToGrinding() const override { return true; }

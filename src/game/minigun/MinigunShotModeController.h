@@ -43,6 +43,7 @@ public:
 
     void Initialize(Data::MinigunLevelAssetData* levelData, MinigunTargetsMoveController* minigunTargetsMoveController);
 
+    Mirovane::SingleGrindModeController* SingleGrindModeController() const { return singleGrindModeController.get(); }
     std::unique_ptr<TargetsInfo> CreateTargets() override { return singleGrindModeController->TargetsFactory()->CreateTargets(); }
     ScreenType ShootingScreen() const override { return ScreenType::ShootingGalleryMinigun; }
     float GetDamage(AimZone) const override { return std::numeric_limits<float>::max(); }

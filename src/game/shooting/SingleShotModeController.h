@@ -16,6 +16,7 @@ namespace Mirovane {
 class SingleShotModeController final : public Component, public ILevelMode {
 public:
     void Initialize(LevelType levelType, Data::ILevelData* levelData);
+    Mirovane::SingleGrindModeController* SingleGrindModeController() const { return singleGrindModeController.get(); }
     std::unique_ptr<TargetsInfo> CreateTargets() override { return singleGrindModeController->TargetsFactory()->CreateTargets(); }
     float GetDamage(AimZone zone) const override;
     bool EndsWithShot() const override { return true; }
