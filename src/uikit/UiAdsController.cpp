@@ -8,9 +8,9 @@ namespace Modules::UiKit {
 using General::AdModule;
 
 void UiAdsController::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) {
-    advertisingManager = Require<General::IAdvertisingManager>(container, onError).get();
+    advertisingManager = Require<General::IAdvertisingManager>(General::Services::Container(), onError).get();
     if (!advertisingManager) return;
-    General::Services::CreateServiceSingleton<IUiAdsController, UiAdsController>(this);
+    General::CreateService<UiAdsController>(container, this).BindTo<IUiAdsController>().AsSingleton();
     onComplete.Call();
 }
 

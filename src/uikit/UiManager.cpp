@@ -30,9 +30,9 @@ void UiManager::OnUpdate() {
 }
 
 void UiManager::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) {
-    uiAdsController = Require<IUiAdsController>(container, onError);
+    uiAdsController = Require<IUiAdsController>(Services::Container(), onError);
     if (!uiAdsController) return;
-    Services::CreateServiceSingleton<IUiManager, UiManager>(this);
+    General::CreateService<UiManager>(container, this).BindTo<IUiManager>().AsSingleton();
     onComplete.Call();
 }
 
