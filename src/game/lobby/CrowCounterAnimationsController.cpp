@@ -14,7 +14,7 @@ void CrowCounterAnimationsController::Initialize(const CrowCounterAnimations& ne
 
 void CrowCounterAnimationsController::Stand(const Vector3& position, const Vector3& target) {
     GetTransform().SetPosition(position);
-    GetTransform().LookAt({target.x, position.y, target.z});
+    GetTransform().LookAt(target);
 }
 
 void CrowCounterAnimationsController::Appear() {
@@ -25,7 +25,7 @@ void CrowCounterAnimationsController::Appear() {
     const auto play = [this](const char* trigger) { return [this, trigger] { animator->SetTrigger(trigger); }; };
     const auto move = [this](const Vector3& to, float time) { return Tweens::Move(this, to, time).SetEase(Ease::Linear); };
     Tweens::Sequence(this)
-        .Then([this, start, land] { Stand(start, land); })
+        .Then([this, start, land] { Stand(start, {land.x, start.y, land.z}); })
         .Then(play("Fly"))
         .Append(move(land, animations.StartToLandTime()))
         .Then([this, land, lookAround] { Stand(land, lookAround); })

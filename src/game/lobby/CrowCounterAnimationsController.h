@@ -14,7 +14,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    /// Places it there, facing the target horizontally.
+    /// Places it there, facing the target.
     void Stand(const Vector3& position, const Vector3& target);
 
     CrowCounterAnimations animations;
