@@ -5,6 +5,8 @@
 
 namespace Mirovane::Lobby {
 
+/// Starts after the frame's updates, so that whoever creates the object can still place it.
+void FloatingAnimation::OnWake() { Tweens::Sequence(this).Then(&FloatingAnimation::Float); }
 void FloatingAnimation::OnDestroy() { Tweens::Kill(this); }
 
 void FloatingAnimation::Float() {

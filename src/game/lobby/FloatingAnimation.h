@@ -6,7 +6,7 @@ namespace Mirovane::Lobby {
 /// Drifts away a little and back, in a new direction each time. Currently unused.
 class FloatingAnimation final : public Component {
 protected:
-    void OnWake() override { Float(); }
+    void OnWake() override;
     void OnDestroy() override;
 
 private:
