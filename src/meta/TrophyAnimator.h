@@ -17,7 +17,8 @@ public:
     void RunIdle();
 
 protected:
-    void OnWake() override { trophyAnimator = GetComponentInChildren<Animator>(true); }
+    void OnWake() override { trophyAnimator = GetComponentInChildren<Animator>(); }
+    void OnEnable() override;
 
 private:
     void Appear(const char* trigger);

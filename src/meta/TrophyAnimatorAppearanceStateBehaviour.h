@@ -8,7 +8,8 @@ using namespace Engine;
 /// For animator states in which a trophy appears.
 class TrophyAnimatorAppearanceStateBehaviour final : public StateBehaviour {
 public:
-    void OnStateExit(Animator& animator) override;
+    Event<> Exit;
+    void OnStateExit(Animator&) override { Exit.Raise(); }
 
 private:
     REFLECT(TrophyAnimatorAppearanceStateBehaviour, StateBehaviour)

@@ -52,12 +52,19 @@ public:
     /// Length of the current clip in seconds.
     float ClipLength() const;
 
-    /// The first behaviour of type T, in the order of the states.
+    /// The behaviours of type T, in the order of the states.
+    template <class T>
+    std::vector<T*> GetBehaviours() {
+        std::vector<T*> result;
+        for (StateBehaviour* behaviour : Behaviours())
+            if (T* found = dynamic_cast<T*>(behaviour)) result.push_back(found);
+        return result;
+    }
+    /// The first of them; null if there is none.
     template <class T>
     T* GetBehaviour() {
-        for (StateBehaviour* behaviour : Behaviours())
-            if (T* found = dynamic_cast<T*>(behaviour)) return found;
-        return nullptr;
+        const std::vector<T*> all = GetBehaviours<T>();
+        return all.empty() ? nullptr : all.front();
     }
 
     /// Called by the frame loop.
