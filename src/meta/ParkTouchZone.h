@@ -6,6 +6,11 @@ namespace Modules::Meta {
 
 /// Notifies a park when a finger touches it and when it is lifted.
 class ParkTouchZone : public Component {
+public:
+    // Each only raises its event if the other one was last.
+    void BeginTouch();
+    void EndTouch();
+
 protected:
     void OnEnable() override;
     void OnDisable() override;
@@ -14,9 +19,6 @@ protected:
     Ref<EventTrigger> touchZoneEventTrigger;
 
 private:
-    void BeginTouch();
-    void EndTouch();
-
     bool isTouching = false;
 };
 
