@@ -69,8 +69,8 @@ void UiScreenChestRoom::DealPrizes() {
     rest.insert(rest.begin() + std::clamp(settings->BestPrizeOpenIndex(), 0, ChestsCount - 1), prize);
     chestScreenItems = std::move(rest);
     SetSprite(*bestPrizeIcon, prize.prizeSprite);
-    ChestItem::FitHeight(*rewardIcon, prize.prizeSprite);
-    if (isBestPrizeIconResizeNeeded) ChestItem::FitHeight(*bestPrizeIcon, prize.prizeSprite);
+    ChestItem::FitHeight(*rewardIcon, bestPrizeIcon->sprite);
+    if (isBestPrizeIconResizeNeeded) ChestItem::FitHeight(*bestPrizeIcon, bestPrizeIcon->sprite);
 }
 
 void UiScreenChestRoom::ShowChests() {
