@@ -19,8 +19,8 @@ NewTrophyUnlockPanel* NewTrophyUnlockPanel::Create(const std::string& trophyType
 
 void NewTrophyUnlockPanel::Initialize(const std::string& trophyType) {
     const bool isFirst = IBuilderService::Get().TrophiesService().GetLevelTrophy(trophyType) == 1;
-    headerLabel->text =
-        isFirst ? headerLabelPrefix + BuilderData::Instance().GetTrophyData(trophyType)->title + headerLabelPostfix : headerLabelUpgrade;
+    const TrophyData* data = BuilderData::Instance().GetTrophyData(trophyType);
+    headerLabel->text = isFirst ? headerLabelPrefix + (data ? data->title : "") + headerLabelPostfix : headerLabelUpgrade;
 }
 
 void NewTrophyUnlockPanel::Hide(const Callback& callback) {
