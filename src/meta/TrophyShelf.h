@@ -31,7 +31,7 @@ public:
 
 protected:
     void OnWake() override {
-        if (CurrentShelf()) throw InvalidOperationError("There is a trophy shelf already");
+        if (CurrentShelf()) throw InvalidOperationError();
         CurrentShelf() = this;
         for (const TrophyType& type : Self().TrophyTypes()) {
             const bool hasTrophy = Self().ShownTrophyPrefab(type);
@@ -40,7 +40,7 @@ protected:
         }
     }
     void OnDestroy() override {
-        if (CurrentShelf() != this) throw InvalidOperationError("This is not the trophy shelf");
+        if (CurrentShelf() != this) throw InvalidOperationError();
         CurrentShelf() = nullptr;
     }
 
