@@ -7,6 +7,7 @@
 #include "game/DataHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/MetaEvents.h"
+#include "game/lobby/FloatingAnimation.h"
 #include "game/lobby/LobbyData.h"
 #include "game/lobby/LobbyFunFairService.h"
 #include "game/lobby/LobbyRoomService.h"
@@ -104,4 +105,17 @@ TEST_F(LobbyServicesTest, CameraSideAnchorWorksAtAnyAspectRatio) {
         EXPECT_NEAR(onScreen.y / 600, 0.7f, 0.001f);
         EXPECT_NEAR(onScreen.z, 5, 0.001f);
     }
+}
+
+TEST_F(LobbyServicesTest, ObjectsFloatWhereTheyWerePlaced) {
+    SceneObject* cloud = SceneObject::Create("Cloud");
+    cloud->AddComponent<Lobby::FloatingAnimation>();
+    const Vector3 place(5, 6, 7);
+    cloud->GetTransform().SetLocalPosition(place);
+    float farthest = 0;
+    for (int i = 0; i < 300; ++i) {
+        RunFrames(1);
+        farthest = std::max(farthest, glm::distance(cloud->GetTransform().LocalPosition(), place));
+    }
+    EXPECT_NEAR(farthest, 0.7f, 0.11f);
 }
