@@ -25,7 +25,7 @@ void CrowCounterAnimationsController::Appear() {
     const auto play = [this](const char* trigger) { return [this, trigger] { animator->SetTrigger(trigger); }; };
     const auto move = [this](const Vector3& to, float time) { return Tweens::Move(this, to, time).SetEase(Ease::Linear); };
     Tweens::Sequence(this)
-        .Then([this, start, land] { Stand(start, {land.x, start.y, land.z}); })
+        .Then([this, start, land] { Stand(start, Vector3(land.x, start.y, land.z)); })
         .Then(play("Fly"))
         .Append(move(land, animations.StartToLandTime()))
         .Then([this, land, lookAround] { Stand(land, lookAround); })
