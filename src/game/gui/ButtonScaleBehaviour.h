@@ -7,7 +7,7 @@
 namespace Mirovane {
 
 /// Shrinks a button while it is pressed, springs back, and can pulse to attract attention.
-class ButtonScaleBehaviour final : public Component, public PointerDownHandler, public PointerUpHandler, public PointerExitHandler {
+class ButtonScaleBehaviour final : public Component, public PointerDownHandler, public PointerUpHandler {
 public:
     bool IsEnabled() const { return isEnabled; }
     void SetIsEnabled(bool value);
@@ -18,7 +18,8 @@ public:
 
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerUp(const PointerEvent&) override;
-    void OnPointerExit(const PointerEvent& event) override { OnPointerUp(event); }
+    /// Not called by the engine: a button stays pressed until the pointer is released.
+    void OnPointerExit(const PointerEvent& event) { OnPointerUp(event); }
 
 protected:
     void OnWake() override { button = GetComponent<Button>(); }
