@@ -3,7 +3,7 @@
 namespace Mirovane {
 
 void CoinsFlightController::ProcessCoinsAnimation(const Transform& startTransform, const Action& onFinish) {
-    Tweens::Complete(this, TweenMatch::Id);
+    Tweens::Complete(this);
     TweenSequence flight = Fly(startTransform).SetId(this);
     if (onFinish) flight.Then(onFinish);
 }

@@ -10,10 +10,10 @@ public:
     CoinsFlightController() : BaseCoinsFlight(7) {}
     /// Calls back when the coins have arrived.
     void ProcessCoinsAnimation(const Transform& startTransform, const Action& onFinish);
-    bool IsAnimating() const { return Tweens::IsAnyAlive(this, TweenMatch::Id); }
+    bool IsAnimating() const { return Tweens::IsAnyAlive(this); }
 
 protected:
-    void OnDestroy() override { Tweens::Complete(this, TweenMatch::Id); }
+    void OnDestroy() override { Tweens::Complete(this); }
 
     REFLECT(CoinsFlightController, BaseCoinsFlight)
 };
