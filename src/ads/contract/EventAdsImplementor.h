@@ -12,23 +12,23 @@ class EventAdsImplementor : public Engine::Object, public IEventAds {
 public:
     explicit EventAdsImplementor(IAdvertisingService* advertisingService) : advertisingService(advertisingService) {}
 
-    virtual AdModule Module() const = 0;
+    virtual General::AdModule AdModule() const = 0;
 
-    void Invoke_OnImpressionDataReceive(Text json, Text adIdentifier, float revenue) {
-        OnImpressionDataReceive.Raise(advertisingService, Module(), json, adIdentifier, revenue);
+    void Invoke_OnImpressionDataReceive(Text json, Text adIdentifier, float revenue) override {
+        OnImpressionDataReceive.Raise(advertisingService, AdModule(), json, adIdentifier, revenue);
     }
-    void Invoke_OnAdRequested(Text adIdentifier) { OnAdRequested.Raise(advertisingService, Module(), adIdentifier); }
-    virtual void Invoke_OnAdRespond(int delay, AdActionResultType result, Text error, Text adIdentifier) {
-        OnAdRespond.Raise(advertisingService, Module(), delay, result, error, adIdentifier);
+    void Invoke_OnAdRequested(Text adIdentifier) override { OnAdRequested.Raise(advertisingService, AdModule(), adIdentifier); }
+    void Invoke_OnAdRespond(int delay, AdActionResultType result, Text error, Text adIdentifier) override {
+        OnAdRespond.Raise(advertisingService, AdModule(), delay, result, error, adIdentifier);
     }
-    virtual void Invoke_OnAdShow(AdActionResultType result, int delay, Text error, Text adIdentifier) {
-        OnAdShow.Raise(advertisingService, Module(), result, delay, error, adIdentifier);
+    void Invoke_OnAdShow(AdActionResultType result, int delay, Text error, Text adIdentifier) override {
+        OnAdShow.Raise(advertisingService, AdModule(), result, delay, error, adIdentifier);
     }
-    virtual void Invoke_OnAdHide(AdActionResultType result, Text error, Text adIdentifier) {
-        OnAdHide.Raise(advertisingService, Module(), result, error, adIdentifier);
+    void Invoke_OnAdHide(AdActionResultType result, Text error, Text adIdentifier) override {
+        OnAdHide.Raise(advertisingService, AdModule(), result, error, adIdentifier);
     }
-    void Invoke_OnAdClick(Text adIdentifier) { OnAdClick.Raise(advertisingService, Module(), adIdentifier); }
-    void Invoke_OnAdExpire(int delay, Text adIdentifier) { OnAdExpire.Raise(advertisingService, Module(), delay, adIdentifier); }
+    void Invoke_OnAdClick(Text adIdentifier) override { OnAdClick.Raise(advertisingService, AdModule(), adIdentifier); }
+    void Invoke_OnAdExpire(int delay, Text adIdentifier) override { OnAdExpire.Raise(advertisingService, AdModule(), delay, adIdentifier); }
 
 protected:
     IAdvertisingService* const advertisingService;
@@ -40,7 +40,7 @@ protected:
 class InterstitialModuleImplementor : public EventAdsImplementor {
 public:
     using EventAdsImplementor::EventAdsImplementor;
-    AdModule Module() const final { return AdModule::Interstitial; }
+    General::AdModule AdModule() const final { return AdModule::Interstitial; }
     virtual bool IsInterstitialAvailable() = 0;
     virtual void ShowInterstitial(const std::string& placementName) = 0;
 };
@@ -48,7 +48,7 @@ public:
 class RewardedVideoModuleImplementor : public EventAdsImplementor {
 public:
     using EventAdsImplementor::EventAdsImplementor;
-    AdModule Module() const final { return AdModule::RewardedVideo; }
+    General::AdModule AdModule() const final { return AdModule::RewardedVideo; }
     virtual bool IsVideoAvailable() = 0;
     virtual void ShowVideo(const std::string& placementName) = 0;
 };
@@ -56,7 +56,7 @@ public:
 class BannerModuleImplementor : public EventAdsImplementor {
 public:
     using EventAdsImplementor::EventAdsImplementor;
-    AdModule Module() const final { return AdModule::Banner; }
+    General::AdModule AdModule() const final { return AdModule::Banner; }
     virtual bool IsBannerAvailable() = 0;
     virtual void ShowBanner(const std::string& placementName) = 0;
     virtual void HideBanner() = 0;
@@ -66,7 +66,7 @@ public:
 class CrossPromoModuleImplementor : public EventAdsImplementor {
 public:
     using EventAdsImplementor::EventAdsImplementor;
-    AdModule Module() const final { return AdModule::Interstitial; }
+    General::AdModule AdModule() const final { return AdModule::Interstitial; }
     virtual bool IsInterstitialAvailable() = 0;
     virtual void ShowInterstitial() = 0;
 };

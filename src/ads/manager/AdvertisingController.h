@@ -81,7 +81,7 @@ protected:
         for (Info& info : advertisingServiceInfos) {
             const bool isAvailable = IsAvailable(*info.controlledElement);
             if (isReported)
-                analyticsTracker->SendAdAvailabilityCheck(*info.advertisingService, info.controlledElement->Module(), isAvailable,
+                analyticsTracker->SendAdAvailabilityCheck(*info.advertisingService, info.controlledElement->AdModule(), isAvailable,
                                                           placement);
             if (isAvailable) return &info;
         }

@@ -32,7 +32,7 @@ private:
     template <class... A, class Method>
     void Relay(Event<AdModule, A...>& event, Method invoke) {
         event.Add({this, [this, invoke](AdModule module, A... arguments) {
-                       if (module == this->Module()) (this->*invoke)(arguments...);
+                       if (module == this->AdModule()) (this->*invoke)(arguments...);
                    }});
     }
 };

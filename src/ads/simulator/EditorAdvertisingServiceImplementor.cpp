@@ -31,7 +31,7 @@ protected:
 
 private:
     void AdvertisingEditorCanvas_OnEditorAdHide(AdModule module, bool success) {
-        if (module == this->Module())
+        if (module == this->AdModule())
             this->Invoke_OnAdHide(success ? AdActionResultType::Success : AdActionResultType::Skip, "", "adIdentifier");
     }
 };

@@ -20,6 +20,15 @@ public:
     AdEvent<AdActionResultType, Text /*error*/, Text /*adIdentifier*/> OnAdHide;
     AdEvent<Text /*adIdentifier*/> OnAdClick;
     AdEvent<int /*delay*/, Text /*adIdentifier*/> OnAdExpire;
+
+    // For the network: these raise the events.
+    virtual void Invoke_OnImpressionDataReceive(Text json, Text adIdentifier, float revenue) = 0;
+    virtual void Invoke_OnAdRequested(Text adIdentifier) = 0;
+    virtual void Invoke_OnAdRespond(int delay, AdActionResultType result, Text error, Text adIdentifier) = 0;
+    virtual void Invoke_OnAdShow(AdActionResultType result, int delay, Text error, Text adIdentifier) = 0;
+    virtual void Invoke_OnAdHide(AdActionResultType result, Text error, Text adIdentifier) = 0;
+    virtual void Invoke_OnAdClick(Text adIdentifier) = 0;
+    virtual void Invoke_OnAdExpire(int delay, Text adIdentifier) = 0;
 };
 
 }  // namespace Modules::General
