@@ -46,8 +46,7 @@ void BuilderController::CompleteDecorItem(const std::string& locationId, const M
 }
 
 SceneObject* BuilderController::InstantiateItemVfx(Meta::ItemGroupVfxType type, const std::string& shape, Transform* parent) {
-    SceneObject* prefab = BuilderVfxData::Instance().Get(shape, type);
-    return prefab ? Instantiate(prefab, parent) : nullptr;
+    return BuilderVfxData::Instance().GetInstantiated({parent, shape}, type);
 }
 Transform* BuilderController::InstantiateTutorialFinger(Transform* parent) {
     return &Instantiate(tutorialFinger.Get(), parent)->GetTransform();

@@ -12,4 +12,9 @@ SceneObject* BuilderVfxData::Get(const std::string& key, Meta::ItemGroupVfxType 
     return found ? found->Get() : nullptr;
 }
 
+SceneObject* BuilderVfxData::GetInstantiated(const Meta::ItemGroupVfxAnchor& anchor, Meta::ItemGroupVfxType type) const {
+    SceneObject* prefab = Get(anchor.shape, type);
+    return prefab ? Instantiate(prefab, anchor.anchor) : nullptr;
+}
+
 }  // namespace Modules::UiKit::Builder

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/singletons/ScriptableSingleton.h"
-#include "meta/IPark.h"
+#include "meta/ItemGroupVfx.h"
 
 namespace Modules::UiKit::Builder {
 
@@ -10,8 +10,9 @@ using namespace Engine;
 class BuilderVfxData final : public General::ScriptableSingleton<BuilderVfxData> {
 public:
     std::vector<std::string> VfxKeys() const;
-    /// Null if there is none.
+    // These return null if there is none.
     SceneObject* Get(const std::string& key, Meta::ItemGroupVfxType type) const;
+    SceneObject* GetInstantiated(const Meta::ItemGroupVfxAnchor& anchor, Meta::ItemGroupVfxType type) const;
 
 private:
     OrderedMap<std::string, OrderedMap<Meta::ItemGroupVfxType, Ref<SceneObject>>> vfx;
