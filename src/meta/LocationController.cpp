@@ -99,6 +99,7 @@ TweenSequence LocationController::CreateInitialRootsShowSequence() {
         root.object->SetActive(true);
         float time = 0;
         for (const Piece& piece : root.pieces) {
+            if (!piece.transform || !piece.transform->Owner().IsActive()) continue;
             piece.transform->SetLocalPosition(piece.position + Up * Height);
             piece.transform->SetLocalScale(piece.scale);
             sequence.Insert(time, Tweens::MoveLocal(piece.transform, Axis::Y, piece.position.y, Fall));
