@@ -40,6 +40,14 @@ public:
         for (const Ref<Cell>& cell : variantCells) cell->SetSelected(cell == selectedCell);
         PreviewSelectedVariant();
     }
+    void DisposeVariantCells() {
+        for (const Ref<Cell>& cell : std::exchange(variantCells, {})) {
+            if (!cell) continue;
+            cell->Dispose();
+            Destroy(&cell->Owner());
+        }
+        selectedCell = nullptr;
+    }
 
 protected:
     void OnDestroy() override {
@@ -51,14 +59,6 @@ protected:
         variantCells.emplace_back(cell);
         // Three fit side by side; more become smaller.
         variantCellsRoot->SetLocalScale(std::min(1.0f, 3.0f / static_cast<float>(variantCells.size())));
-    }
-    void DisposeVariantCells() {
-        for (const Ref<Cell>& cell : std::exchange(variantCells, {})) {
-            if (!cell) continue;
-            cell->Dispose();
-            Destroy(&cell->Owner());
-        }
-        selectedCell = nullptr;
     }
     virtual void PreviewSelectedVariant() = 0;
 

@@ -611,6 +611,18 @@ TEST_F(BuilderTemplateTest, OneVisitPlaysAllDueShows) {
     EXPECT_EQ(builder().UnlockService().GetNextUnlockPrice(), 9);
 }
 
+TEST_F(BuilderTemplateTest, DisposedCellCanBeUsedAgain) {
+    auto* cell = Instantiate(Resources::Load<Builder::BuilderVariantCell>("Prefabs/Templates/Builder/HammersCell"));
+    const Builder::ItemVariant& variant = Builder::BuilderData::Instance().ItemsUnlockOrder().front().Variants().front();
+    int purchases = 0;
+    const auto initialize = [&] { cell->Initialize("", variant, "", [&] { ++purchases; }, {}); };
+    initialize();
+    cell->Dispose();
+    initialize();
+    cell->GetHammersButton()->Press();
+    EXPECT_EQ(purchases, 1);
+}
+
 TEST_F(BuilderTemplateTest, DataMatchesPark) {
     OpenFreeLook();
     const Builder::BuilderData& data = Builder::BuilderData::Instance();

@@ -18,6 +18,13 @@ void BuilderVariantCell::Initialize(const std::string&, const ItemVariant& newVa
     }
 }
 
+void BuilderVariantCell::Dispose() {
+    VariantCell::Dispose();
+    if (Button* hammers = GetHammersButton()) hammers->Click.Remove(this, &BuilderVariantCell::UnlockForHammersButton_OnClick);
+    if (RewardedVideoAdvertisingButton* video = GetRewardedVideoButton())
+        video->OnSingleRewardedVideoButtonShow.Remove(this, &BuilderVariantCell::UnlockForAdsButton_OnRewardedVideoButtonShow);
+}
+
 void BuilderVariantCell::UnlockForHammersButton_OnClick() {
     SelectButton_OnClick();
     onHammer.Call();

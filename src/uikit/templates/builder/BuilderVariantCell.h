@@ -12,6 +12,7 @@ public:
 
     void Initialize(const std::string& itemId, const ItemVariant& newVariant, const std::string& rewardedVideoPlacement, Action onHammer,
                     RewardAction onReward);
+    void Dispose();
 
 private:
     void UnlockForHammersButton_OnClick();
