@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "framework/abstraction/IStatisticsManager.h"
 #include "uikit/KitServices.h"
+#include "uikit/RateUsPopup.h"
 #include "uikit/RateUsSettings.h"
 #include "uikit/UiKitTest.h"
 #include "uikit/flow/DataStateService.h"
@@ -321,4 +322,19 @@ TEST_F(MirovaneFlowTest, ResumesSuspendedState) {
     FlowSequencer::Instance().ExecuteTransition("restart");
     EXPECT_EQ(TakePath(), "settings main ") << "starts again";
     EXPECT_EQ(Current(), State::Main);
+}
+
+TEST_F(MirovaneFlowTest, RatingPopupEndsOnlyItsOwnState) {
+    Preferences::SetInt("app.runs", 1);
+    Start();
+    RateUsSettings::Instance().SetWasGameRateShown(false);
+    for (const char* state : {State::RateUs, State::Roulette}) FlowSequencer::Instance().SetState(state, true, StateExitType::Rollback);
+    UiManager::Instance()->PopupManager().HideCurrent();
+    RateUsPopup::OnExit().Raise();
+    Run(0.5);
+    EXPECT_EQ(Current(), State::Roulette);
+    Press("close");
+    EXPECT_EQ(TakePath(), "loader rc main rate_us roulette rate_us main ");
+    RateUsPopup::OnExit().Raise();
+    EXPECT_EQ(Current(), State::Main) << "the state still listened";
 }

@@ -35,6 +35,7 @@ void LoaderState::Queue_OnError(General::IRegisterable* service, General::Initia
 
 void RateUsState::OnEnter() {
     SequencerState::OnEnter();
+    RateUsPopup::OnExit().Remove(this, &RateUsState::CloseState);  // if it was suspended, and now starts again
     RateUsPopup::OnExit().Add(this, &RateUsState::CloseState);
     if (!RateUsPopup::Show()) CloseState();
 }
