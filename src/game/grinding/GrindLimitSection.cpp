@@ -5,10 +5,15 @@
 namespace Mirovane {
 
 GrindLimitSection::GrindLimitSection(Transform& sectionOrigin, const Transform& meshOrigin, std::span<const Vector3> capVertices)
-    : sectionOrigin(&sectionOrigin) {
+    : sectionOrigin(&sectionOrigin), sortedSectionVertices(CalculateEdgeVertices(sectionOrigin, meshOrigin, capVertices)) {}
+
+std::vector<Vector3> GrindLimitSection::CalculateEdgeVertices(const Transform& sectionOrigin, const Transform& meshOrigin,
+                                                              std::span<const Vector3> capVertices) {
     const Matrix4 toHead = sectionOrigin.WorldToLocal() * meshOrigin.LocalToWorld();
-    for (const Vector3& vertex : capVertices) sortedSectionVertices.push_back(TransformPoint(toHead, vertex));
-    std::ranges::sort(sortedSectionVertices, CompareVertices);
+    std::vector<Vector3> vertices;
+    for (const Vector3& vertex : capVertices) vertices.push_back(TransformPoint(toHead, vertex));
+    std::ranges::sort(vertices, CompareVertices);
+    return vertices;
 }
 
 float GrindLimitSection::GetSectionAngle(const Vector3& vertex) {

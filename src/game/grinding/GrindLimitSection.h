@@ -21,6 +21,9 @@ public:
     static float GetSectionAngle(const Vector3& vertex);
     static bool CompareVertices(const Vector3& a, const Vector3& b) { return GetSectionAngle(a) < GetSectionAngle(b); }
 
+    /// The cap's vertices relative to the head, sorted by angle.
+    static std::vector<Vector3> CalculateEdgeVertices(const Transform& sectionOrigin, const Transform& meshOrigin,
+                                                      std::span<const Vector3> capVertices);
     /// Calls back with a plane (in world space) through the point and each edge of the section, except the one
     /// between the last and the first vertex. Currently unused.
     void ForEachEdgePlane(const Vector3& point, const Delegate<void(const Plane&)>& action) const;

@@ -19,10 +19,13 @@ class ShootingGalleryController final : public Component {
 public:
     /// Sets the camera for the shot, replacing any other. It stays disabled until the shot leaves the barrel.
     CameraMotionBase* SetCamera(ShootingGalleryCameraMode mode);
+    void DisposeCameraMotion();
     /// Throws an invalid-operation error if the cannon is already loaded.
     void LoadCannon(IShotPhysics* shotPhysics);
     /// Uses the bar's value as the aim. Throws an invalid-operation error if the last shot is still in the barrel.
     void StartCannonShot();
+    /// For use between shots: a loaded cannon can't fire without it.
+    void DisposeAimController();
 
     Mirovane::TargetsInfo* TargetsInfo() const { return targetsInfo.get(); }
     // Exactly one of the two bars exists.
@@ -45,8 +48,6 @@ private:
     void ReleaseShot();
     void ShootEvents_OnShootFinished(const ShootFinishEventInfo& info);
     AimZone GetAimZone() const;
-    void DisposeCameraMotion();
-    void DisposeAimController();
 
     Ref<LevelController> activeLevel;
     Ref<LevelAnchors> anchors;
