@@ -28,12 +28,12 @@ void LoaderScreen::Show() {
 }
 
 void LoaderScreen::Hide() {
-    if (fadeDuration <= 0) return Finish();
+    if (fadeDuration <= 0) return OnComplete();
     Tweens::Fade(backImage, 0, fadeDuration).SetEase(fadeCurve);
-    Tweens::Fade(loaderImage, 0, fadeDuration).SetEase(fadeCurve).OnComplete(this, &LoaderScreen::Finish);
+    Tweens::Fade(loaderImage, 0, fadeDuration).SetEase(fadeCurve).OnComplete(this, &LoaderScreen::OnComplete);
 }
 
-void LoaderScreen::Finish() {
+void LoaderScreen::OnComplete() {
     backImage->Owner().SetActive(false);
     loaderImage->Owner().SetActive(false);
     UnloadSplash();

@@ -14,15 +14,17 @@ class LoaderScreen : public Engine::Component {
 public:
     Engine::Event<> OnLoaderHide;
 
+    /// Provides the image; created on demand.
+    General::ISplashHelper& SplashHelper();
     void Show();
     void Hide();
+    /// Called when the images have faded.
+    void OnComplete();
 
 protected:
     void OnDestroy() override;
 
 private:
-    General::ISplashHelper& SplashHelper();
-    void Finish();
     void UnloadSplash();
 
     Engine::Ref<Engine::RawImage> loaderImage, backImage;
