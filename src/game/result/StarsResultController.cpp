@@ -1,11 +1,16 @@
 #include "game/result/StarsResultController.h"
 
-#include <fmt/format.h>
-
 #include "game/ServicesHub.h"
+#include "game/sound/AudioKeys.h"
 #include "game/sound/SoundsService.h"
 
 namespace Mirovane {
+
+using Sounds::AudioKeys::Ui;
+
+// Each star's sound is slightly higher than the last.
+static constexpr std::array AudioKeyStars{Ui::Star01, Ui::Star02, Ui::Star03};
+static constexpr std::array AudioKeyStarsMini{Ui::StarMini01, Ui::StarMini02, Ui::StarMini03};
 
 void StarsResultController::OnWake() { soundsService = &ServicesHub::Instance().Sounds(); }
 
@@ -14,15 +19,15 @@ void StarsResultController::Hide() {
     for (Star* star : stars) star->Hide();
 }
 
-// Each star's sound is slightly higher than the last.
-Action StarsResultController::Sound(const char* prefix, int star) const {
-    return {this, [this, key = fmt::format("{}_{:02}", prefix, star + 1)] { soundsService->Play(key); }};
+Action StarsResultController::Sound(const char* key) const {
+    return {this, [this, key] { soundsService->Play(key); }};
 }
 
 TweenSequence StarsResultController::Show(int starsCount) {
     if (starsCount < 0 || starsCount > GetAvailableStarsCount()) throw ArgumentOutOfRangeError("starsCount");
     auto sequence = Tweens::Sequence().Append(Tweens::Scale(this, 1, 0.5f));
-    for (int i = 0; i < starsCount; ++i) sequence.Append(stars[static_cast<size_t>(i)]->Show(StarDuration)).Then(Sound("star", i));
+    for (size_t i = 0; i < static_cast<size_t>(starsCount); ++i)
+        sequence.Append(stars[i]->Show(StarDuration)).Then(Sound(AudioKeyStars.at(i)));
     return sequence;
 }
 
@@ -30,8 +35,8 @@ TweenSequence StarsResultController::DropStars(int startIndex, int starsCount, c
     if (startIndex < 0 || startIndex >= GetAvailableStarsCount()) throw ArgumentOutOfRangeError("startIndex");
     if (starsCount < 0 || starsCount > GetAvailableStarsCount()) throw ArgumentOutOfRangeError("starsCount");
     auto sequence = Tweens::Sequence();
-    for (int i = startIndex; i < std::min(startIndex + starsCount, GetAvailableStarsCount()); ++i)
-        sequence.Append(stars[static_cast<size_t>(i)]->Drop(*targetDropStars, StarDuration, dropCallback)).Then(Sound("star_mini", i));
+    for (size_t i = static_cast<size_t>(startIndex); i < std::min(static_cast<size_t>(startIndex + starsCount), stars.size()); ++i)
+        sequence.Append(stars[i]->Drop(*targetDropStars, StarDuration, dropCallback)).Then(Sound(AudioKeyStarsMini.at(i)));
     return sequence;
 }
 

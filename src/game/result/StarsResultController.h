@@ -23,7 +23,7 @@ protected:
     void OnWake() override;
 
 private:
-    Action Sound(const char* prefix, int star) const;
+    Action Sound(const char* key) const;
 
     std::vector<Ref<Star>> stars;
     Ref<Transform> targetDropStars;
