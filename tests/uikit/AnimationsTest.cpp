@@ -33,6 +33,7 @@ protected:
 
 TEST_F(DynamicElementsTest, PlaysEntriesInParallelOrInSequence) {
     DynamicElementsSequence* sequence = Make(R"(
+        { "target": "A", "type": 99, "duration": 9 },
         { "target": "A", "type": "Scale", "duration": 1, "vectorValue": [0, 0, 0] },
         { "target": "B", "type": "Scale", "duration": 1, "vectorValue": [3, 3, 3], "inverted": true },
         { "target": "B", "type": "Fade", "joinType": "Append", "duration": 1, "floatValue": 0 })");

@@ -44,7 +44,7 @@ public:
     virtual void ForceSetTargetValue(AnimationTargetValueType type) = 0;
 };
 
-/// Creates the animation for an entry. The object's current value becomes its Target.
+/// Creates the animation for an entry; null if its type is unknown. The object's current value becomes its Target.
 std::unique_ptr<IAnimationTween> MakeAnimationTween(const TweenSettings& settings);
 
 }  // namespace Modules::UiKit

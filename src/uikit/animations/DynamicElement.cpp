@@ -13,6 +13,7 @@ Engine::AnyTween DynamicElement::Animate(AnimationTargetValueType type) {
     CompleteAll();
     tweensSequence = Tweens::Sequence().SetTarget(&Owner()).OnComplete(this, [this] { OnSequenceComplete.Raise(this); });
     for (size_t i = 0; i < animationTweens.size(); ++i) {
+        if (!animationTweens[i]) continue;
         const Engine::AnyTween tween = animationTweens[i]->Animate(type);
         if (animationsSettings[i].joinType == JoinType::Append) tweensSequence.Append(tween);
         else tweensSequence.Join(tween);
@@ -22,7 +23,8 @@ Engine::AnyTween DynamicElement::Animate(AnimationTargetValueType type) {
 
 void DynamicElement::ForceSetTargetValue(AnimationTargetValueType type) {
     Tweens::Complete(&Owner(), Engine::TweenMatch::Target);
-    for (const auto& tween : animationTweens) tween->ForceSetTargetValue(type);
+    for (const auto& tween : animationTweens)
+        if (tween) tween->ForceSetTargetValue(type);
 }
 
 Engine::AnyTween DynamicElement::StartAnimationFromStartValue() {
