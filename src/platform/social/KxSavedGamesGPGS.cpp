@@ -61,16 +61,13 @@ bool KxSavedGamesGPGS::IsAuthenticated() {
 }
 
 void KxSavedGamesGPGS::Initialize() {
-    KxLocalUserGPGS& user = KxSocialGPGS::Instance().localUser();
-    const bool isSignedIn = user.authenticated();
-    if (TheState().isInitialize && isSignedIn) return;
+    if (TheState().isInitialize) return;
     ClassSavedGames().CallStatic("KxSavedGamesGPGSInit");
-    if (!isSignedIn) {
+    KxLocalUserGPGS& user = KxSocialGPGS::Instance().localUser();
+    if (!user.authenticated()) {
         CustomDebug::Log("Try Authenticate for Initialize KxSavedGamesGPGS");
         return user.Authenticate([](bool isSuccess) {
-            if (!isSuccess) return;
-            TheState().isInitialize = false;  // the player had signed out
-            Initialize();
+            if (isSuccess) Initialize();
         });
     }
     CustomDebug::Log("KxSavedGamesGPGS Initialized");

@@ -21,7 +21,8 @@ public:
     static constexpr const char* DEFAULT_STRING_VALUE = "";
     static constexpr Engine::DateTime DEFAULT_DATETIME_VALUE{};
 
-    /// Signs the player in if necessary, also after signing out, and loads the cloud save.
+    /// Signs the player in if necessary, and loads the cloud save. Once that has succeeded, further calls do nothing: for
+    /// players who have signed out, call KxLocalUserGPGS::Authenticate and then LoadGameProgress.
     static void Initialize();
     static bool IsAuthenticated();
     /// True once the cloud save is loaded, until saving fails.

@@ -236,13 +236,6 @@ TEST_F(SocialTest, KeepsCloudSaveOfNextPlayer) {
     Files::WriteText(Program::DataFolder() / "cloud.json", progress);
     SignIn();
     EXPECT_EQ(SaveOnNewPhone(), progress);
-
-    // Initialize signs in again, too.
-    social.SignOut();
-    Files::WriteText(Program::DataFolder() / "cloud.json", R"({"level":13})");
-    KxSavedGamesGPGS::Initialize();
-    RunFrames(3);
-    EXPECT_EQ(KxSavedGamesGPGS::GetInt("level", 0), 13);
 }
 
 TEST_F(SocialTest, SavesToCloudFromSeveralThreads) {
