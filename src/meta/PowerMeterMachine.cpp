@@ -18,6 +18,11 @@ void PowerMeterMachine::Prepare() {
 
 void PowerMeterMachine::StopAll() {
     Tweens::Kill(this);
+    for (SkeletonTrack* track : {powerMeterAnimation.Get(), slotAnimation.Get()})
+        if (track) {
+            track->Marked.Clear();
+            track->Completed.Clear();
+        }
     powerMeterAnimation = slotAnimation = nullptr;
     if (effects) effects->StopAll();
 }
