@@ -195,6 +195,7 @@ void InterstitialViewController::CloseAd() {
     const auto content = std::exchange(adContent, nullptr);
     const bool isWatched = videoPlayer && (videoPlayer->IsWatched() || videoPlayer->Progress() >= MinWatchedFraction);
     queue.clear();
+    if (videoPlayer) videoPlayer->Stop();
     webView.DestroyWebView();
     content->SetImpressionResult({AdImpressionStatus::Ok, content->Placement, isWatched, isClicked});
     CrossPromoService::Instance().Tracker().TrackAdShow("XPROMO_INTER_SHOW", "video_shown", *content->AdData, isWatched);
