@@ -19,6 +19,7 @@ void AdSourceDirector::StartLoadingCycle(ContentProvider& contentProvider) {
 Task<> AdSourceDirector::LogExceptions(Task<> task) {
     try {
         co_await task;
+    } catch (const CancelledError&) {
     } catch (const std::exception& error) {
         CrossPromoDebug::Log(std::string("Task exception: ") + error.what());
     }
