@@ -75,9 +75,9 @@ template <class C, class D>
 Task<std::shared_ptr<C>> CommonAdSource<C, D>::LoadWithRetry(std::shared_ptr<const D> adData, ContentProvider* contentProvider,
                                                              CancellationToken token) {
     for (const int delay : RetryDelays) {
-        if (delay > 0) co_await Delay(delay, token);
-        co_await TaskExtensions::WaitForInternetReachableAsync(token);
         try {
+            if (delay > 0) co_await Delay(delay, token);
+            co_await TaskExtensions::WaitForInternetReachableAsync(token);
             const ContentPtr content = co_await LoadAdContentAsync(adData, contentProvider, token);
             if (!content) Log("The server has none of this promotion's files.");
             co_return content;
