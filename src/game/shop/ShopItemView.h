@@ -12,6 +12,9 @@ class ShopItemView final : public Component {
 public:
     /// Null shows the question mark.
     void UpdateInfo(const ShopItemPtr& item);
+    // Only change the appearance.
+    void ShowItem(const ShopItem& item);
+    void ShowUnknownItem();
     /// Grows and shrinks back once.
     void PlayHighlightAnimation(const Action& onComplete);
     void ResetHighlight();
@@ -23,8 +26,6 @@ protected:
     void OnDestroy() override { Tweens::Kill(this, TweenMatch::Id); }
 
 private:
-    void ShowItem(const ShopItem& item);
-    void ShowUnknownItem();
     void Button_OnClick();
 
     Ref<Image> background, unknownItemIcon, itemIcon, newIcon;

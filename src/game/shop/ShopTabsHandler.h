@@ -21,16 +21,16 @@ public:
     /// Switches to the item's tab if necessary. Returns its cell, or null.
     ShopItemView* ShowItem(const ShopItemPtr& item, const Action& onComplete = {});
     const ShopTabSettings* CurrentTab() const { return currentTab; }
+    void ChangeTab(const ShopTabSettings& tab);
+    /// Throws if there is none.
+    const ShopTabSettings& FindTab(InventoryItemType itemType) const;
     void UpdateTabsButtons();
+    void TabButton_OnClick(const ShopTabSettings& tab);
 
 protected:
     void OnWake() override;
 
 private:
-    void ChangeTab(const ShopTabSettings& tab);
-    const ShopTabSettings& FindTab(InventoryItemType itemType) const;
-    void TabButton_OnClick(const ShopTabSettings& tab);
-
     Ref<ShopItemsScroll> itemsScroll;
     InventoryItemType initialTabType = InventoryItemType::Cannon;
     std::vector<ShopTabSettings> tabsSettings;

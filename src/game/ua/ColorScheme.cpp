@@ -25,6 +25,13 @@ std::vector<std::string> MaterialSet::DisplayNames() const {
     return names;
 }
 
+std::vector<Material*> MaterialSet::Materials() const {
+    std::vector<Material*> materials;
+    for (const MaterialAdapter& adapter : adapters)
+        if (adapter.material) materials.push_back(adapter.material);
+    return materials;
+}
+
 Target::Target() : id(Random::NewGuid()) {}
 
 std::vector<std::string> Target::ShaderParams() const {
@@ -60,7 +67,7 @@ Target* ColorScheme::GetTarget(const std::string& targetId) const {
 }
 
 const Color& ColorScheme::GetColor(const std::string& colorId) const {
-    return presets.at(static_cast<size_t>(activePreset)).colors.at(colorId);
+    return presets.at(static_cast<size_t>(activePreset)).GetColor(colorId);
 }
 
 void ColorScheme::SetActivePreset(int index) {
@@ -121,16 +128,15 @@ static size_t CountParams(const MaterialSet& set) {
     return count;
 }
 
-void ColorScheme::RecalculateDisplayParams(Target& target) {
-    const size_t count = CountParams(target.materialSet);
-    std::vector<std::string>& names = target.materialSet.displayParams;
-    while (names.size() < count) {
-        names.emplace_back();
-        AddParamToTarget(target);
+void MaterialSet::RecalculateDisplayParams(ColorScheme& colorScheme, const Target& target) {
+    const size_t count = CountParams(*this);
+    while (displayParams.size() < count) {
+        displayParams.emplace_back();
+        colorScheme.AddParamToTarget(target);
     }
-    while (names.size() > count) {
-        names.pop_back();
-        RemoveParamFromTarget(target);
+    while (displayParams.size() > count) {
+        displayParams.pop_back();
+        colorScheme.RemoveParamFromTarget(target);
     }
 }
 

@@ -8,6 +8,7 @@ using Engine::Color;
 using Engine::Ref;
 
 class ColorScheme;
+struct Target;
 
 enum class TargetTypes { MaterialSet, LineRenderer, TrailRenderer, SpriteRenderer, UiGraphic };
 REFLECT_ENUM(TargetTypes, MaterialSet, LineRenderer, TrailRenderer, SpriteRenderer, UiGraphic)
@@ -26,6 +27,9 @@ struct MaterialSet {
     std::vector<std::string> displayParams;  // parameter names; an empty one is replaced by the first material's colour name
 
     std::vector<std::string> DisplayNames() const;
+    std::vector<Engine::Material*> Materials() const;
+    /// Call this after changing the materials of a target's set: it then has as many parameters as their longest list.
+    void RecalculateDisplayParams(ColorScheme& colorScheme, const Target& target);
     REFLECT_RECORD(MaterialSet, adapters, displayParams)
 };
 
@@ -56,6 +60,9 @@ struct ColorSchemePreset {
     std::string displayName;
     std::string id;  // unique and constant, since saved changes refer to it
     Engine::OrderedMap<std::string, Color> colors;
+
+    const Color& GetColor(const std::string& colorId) const { return colors.at(colorId); }
+    void SetColor(const std::string& colorId, const Color& color) { colors[colorId] = color; }
 
     REFLECT_RECORD(ColorSchemePreset, displayName, id, colors)
 };
@@ -88,8 +95,6 @@ public:
     void RemoveTarget(const TargetPtr& target);
     void AddParamToTarget(const Target& target);
     void RemoveParamFromTarget(const Target& target);
-    /// Call this after changing a target's materials: it then has as many parameters as their longest list.
-    void RecalculateDisplayParams(Target& target);
     /// Completes schemes written by hand: colours that a preset doesn't mention are white.
     void AfterRead();
 

@@ -13,7 +13,7 @@ using namespace Engine;
 void ColorSchemeListener::OnStart() {
     ColorSchemeManager::OnColorChanged().Add(this, &ColorSchemeListener::ColorSchemeManager_OnColorChanged);
     ColorSchemeManager::OnPresetChanged().Add(this, &ColorSchemeListener::ColorSchemeManager_OnPresetChanged);
-    ApplyColorScheme(ColorSchemeManager::GetCurrentScheme(colorSchemeId));
+    ApplyColorScheme(nullptr);
 }
 
 void ColorSchemeListener::ColorSchemeManager_OnColorChanged(const ColorScheme& scheme, const std::string& targetId) {
@@ -25,6 +25,7 @@ void ColorSchemeListener::ColorSchemeManager_OnPresetChanged(const ColorScheme& 
 }
 
 void ColorSchemeListener::ApplyColorScheme(const ColorScheme* colorScheme) {
+    if (!colorScheme) colorScheme = ColorSchemeManager::GetCurrentScheme(colorSchemeId);
     const Target* target = colorScheme ? colorScheme->GetTarget(schemeTargetId) : nullptr;
     if (!target) return;
     const auto color = [&](const char* name) { return colorScheme->GetColor(*target->GetColorId(std::string_view(name))); };

@@ -8,13 +8,16 @@ class ColorScheme;
 
 /// Makes a sprite, a trail or a user-interface graphic follow a scheme's target.
 class ColorSchemeListener final : public Engine::Component {
+public:
+    /// Null stands for its own scheme with the latest changes.
+    void ApplyColorScheme(const ColorScheme* colorScheme);
+
 protected:
     void OnStart() override;
 
 private:
     void ColorSchemeManager_OnColorChanged(const ColorScheme& scheme, const std::string& targetId);
     void ColorSchemeManager_OnPresetChanged(const ColorScheme& scheme);
-    void ApplyColorScheme(const ColorScheme* colorScheme);
 
     std::string colorSchemeId, schemeTargetId;
     REFLECT(ColorSchemeListener, Engine::Component, colorSchemeId, schemeTargetId)

@@ -23,10 +23,10 @@ public:
     /// These recolour the materials, and then notify other listeners.
     static void PresetChanged(const ColorScheme& colorScheme);
     static void ColorChanged(const ColorScheme& colorScheme, const std::string& targetId);
-
-private:
+    /// Only recolours the materials: those of a target, or all if its id is empty.
     static void ApplyColorToMaterials(const ColorScheme& colorScheme, const std::string& targetId);
 
+private:
     std::vector<ColorScheme> colorSchemes;
     REFLECT(ColorSchemeManager, Engine::Asset, colorSchemes)
 };
