@@ -61,7 +61,7 @@ Task<> CommonAdSource<C, D>::RunLoadingCycleAsync(ContentProvider& contentProvid
         }
         if (nextAdContent) {
             Log("next ad content is available");
-            CrossPromoService::Instance().RaiseAdAvailableEvent(AdType());
+            RaiseAdAvailableEvent();
         } else {
             co_await TaskExtensions::DelayWithoutException(FailureDelay, token);
         }
@@ -115,15 +115,23 @@ void CommonAdSource<C, D>::ShowAd(const std::string& placement, const Impression
 }
 
 template <class C, class D>
+void CommonAdSource<C, D>::RaiseAdAvailableEvent() {
+    CrossPromoService::Instance().RaiseAdAvailableEvent(AdType());
+}
+template <class C, class D>
 void CommonAdSource<C, D>::RaiseAdStartedEvent() {
     CrossPromoService::Instance().RaiseAdStartedEvent(AdType());
+}
+template <class C, class D>
+void CommonAdSource<C, D>::RaiseAdClosedEvent(const AdImpressionResult& result) {
+    CrossPromoService::Instance().RaiseAdClosedEvent(AdType(), result);
 }
 
 template <class C, class D>
 void CommonAdSource<C, D>::OnAdClosed(const AdImpressionResult& result) {
     Log("ShowAdResult: " + result.ToString() + ".");
     currentAdContent = nullptr;
-    CrossPromoService::Instance().RaiseAdClosedEvent(AdType(), result);
+    RaiseAdClosedEvent(result);
 }
 
 template class CommonAdSource<InterstitialAdContent, InterstitialAdData>;

@@ -31,7 +31,9 @@ public:
     Engine::Task<> RunLoadingCycleAsync(ContentProvider& contentProvider, Engine::CancellationToken token) override;
     void ShowAd(const std::string& placement, const ImpressionCallback& callback) override;
 
+    void RaiseAdAvailableEvent();
     void RaiseAdStartedEvent();
+    void RaiseAdClosedEvent(const AdImpressionResult& result);
 
 protected:
     using Queue = AdImpressionWaterfall<TData>;

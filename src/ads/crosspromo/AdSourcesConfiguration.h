@@ -24,6 +24,7 @@ public:
     /// Sorts the promotions: those with the lowest priority value come first.
     explicit AdImpressionWaterfall(std::vector<Item> items = {});
     size_t Count() const { return queue.size(); }
+    const std::vector<Item>& Queue() const { return queue; }
     /// Returns null if all promoted games are already installed.
     Item GetNextItem();
     /// Replaces the promotions, but continues at the same position.
