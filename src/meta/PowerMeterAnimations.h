@@ -48,6 +48,7 @@ public:
     const std::string& FillProgress() const { return fillProgress; }
     /// The mark at which the bar starts to rise. It must be the first one of a hit's clip.
     const std::string& FillProgressEvent() const { return fillProgressEvent; }
+    const std::vector<PowerMeterAnimationState>& States() const { return states; }
     /// Of a hit, counted from 1. Throws if there is none.
     const PowerMeterAnimationState& State(int hits) const;
     SceneObject* LampLightEffectPrefab() const { return lampLightEffectPrefab; }

@@ -11,6 +11,8 @@ class PowerMeterController : public Meta::PowerMeterMachine {
 public:
     virtual PowerMeterRewardSlot* GetSlot(int index) const;
     virtual void Initialize(const PowerMeterRewardList& rewards, std::shared_ptr<PowerMeterService> service);
+    using PowerMeterMachine::PlayAnimation;
+    static void SetLayer(Engine::SceneObject& instantiatedObject, int layer) { instantiatedObject.SetLayerRecursively(layer); }
 
 protected:
     void OnEnable() override;
