@@ -71,8 +71,8 @@ void ShopScreen::NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel*) {
     tabsHandler->ShowItem(boughtItem);  // shows where it is in the list
 }
 
-void ShopScreen::TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings*) {
-    if (oldTab) gameEventService->ShopEvents().SwitchTab();
+void ShopScreen::TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings* newTab) {
+    if (oldTab && oldTab != newTab) gameEventService->ShopEvents().SwitchTab();
     UpdateButtons();
 }
 
