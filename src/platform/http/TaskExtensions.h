@@ -6,12 +6,12 @@ namespace Http {
 /// Helpers for waiting, used by server clients.
 class TaskExtensions {
 public:
-    /// Calls the action on the main thread in one of the next frames. Throws if called from another thread; use
-    /// the scheduler there.
-    template <class F, class... A>
-    static void PostToOnMotorThread(F action, A... arguments) {
+    /// Calls the action on the main thread in one of the next frames; null does nothing. Throws if called from another
+    /// thread; use the scheduler there.
+    template <class... A>
+    static void PostToOnMotorThread(std::type_identity_t<Engine::Delegate<void(A...)>> action, A... arguments) {
         RequireMainThread();
-        Engine::MainThread::Post([action = std::move(action), ... arguments = std::move(arguments)]() mutable { action(arguments...); });
+        Engine::MainThread::Post([action = std::move(action), ... arguments = std::move(arguments)] { action.Call(arguments...); });
     }
 
     /// Completes normally even if cancelled.

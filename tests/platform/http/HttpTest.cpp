@@ -248,6 +248,7 @@ TEST_F(HttpTest, TaskExtensionsWaitAndPost) {
     std::string posted;
     TaskExtensions::PostToOnMotorThread([&](const std::string& text, int number) { posted = text + std::to_string(number); },
                                         std::string("a"), 1);
+    TaskExtensions::PostToOnMotorThread({});
     EXPECT_EQ(posted, "");
     RunFrames(1);
     EXPECT_EQ(posted, "a1");
