@@ -15,7 +15,6 @@
 namespace Mirovane {
 
 using Modules::General::CommonEvents;
-using Modules::General::LevelResult;
 
 void AnalyticsController::OnWake() { playerDataService = &ServicesHub::Instance().PlayerDataService(); }
 

@@ -19,13 +19,15 @@ protected:
     void OnEnable() override;
 
 private:
+    using LevelResult = Modules::General::CommonEvents::LevelResult;
+
     void GameManager_OnGameStateWillChange(GameManager*, GameStateType state);
     void SendLevelStart();
     void SendLevelFinish();
     std::string LevelId() const;
 
-    void BossEvents_OnLevelWon() { bossLevelResult = Modules::General::LevelResult::Complete; }
-    void BossEvents_OnLevelLost() { bossLevelResult = Modules::General::LevelResult::Fail; }
+    void BossEvents_OnLevelWon() { bossLevelResult = LevelResult::Complete; }
+    void BossEvents_OnLevelLost() { bossLevelResult = LevelResult::Fail; }
     void BossEvents_OnExtraTryResponse(const BossExtraTryResult& result);
     /// An empty placement means that no video was needed.
     void OnRewarded(const std::string& placement);
@@ -34,7 +36,7 @@ private:
 
     IPlayerDataService* playerDataService = nullptr;
     std::optional<float> levelStartTime;  // empty between a result and the next level
-    Modules::General::LevelResult bossLevelResult = Modules::General::LevelResult::Complete;
+    LevelResult bossLevelResult = LevelResult::Complete;
     bool bossExtraTry = false;
 
     REFLECT(AnalyticsController, Component)

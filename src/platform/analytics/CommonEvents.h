@@ -3,15 +3,13 @@
 
 namespace Modules::General {
 
-enum class LevelResult { Complete, Fail, Exit, Reload, Skip };
-REFLECT_ENUM(LevelResult, Complete, Fail, Exit, Reload, Skip)
-enum class UnlockType { Free, InApp, Ads, Progress, Roulette, DailyGift, Other };
-REFLECT_ENUM(UnlockType, Free, InApp, Ads, Progress, Roulette, DailyGift, Other)
-
 /// Events that all our games send in the same format. Each includes the session's id. A session starts with the
 /// program, and whenever the game returns from the background.
 class CommonEvents {
 public:
+    enum class LevelResult { Complete, Fail, Exit, Reload, Skip };
+    enum class UnlockType { Free, InApp, Ads, Progress, Roulette, DailyGift, Other };
+
     static void SendAdRequest(const std::string& service, const std::string& module, const std::string& unitId);
     static void SendAdRespond(const std::string& service, const std::string& module, int delay, const std::string& result,
                               const std::string& error, const std::string& unitId);
@@ -34,5 +32,7 @@ public:
     static void SendSubLevelFinish(int level, int subLevel, int seconds, LevelResult result, const std::string& levelId = {});
     static void SendUnlockContent(int level, UnlockType unlockType, const std::string& category, const std::string& name);
 };
+REFLECT_ENUM(CommonEvents::LevelResult, Complete, Fail, Exit, Reload, Skip)
+REFLECT_ENUM(CommonEvents::UnlockType, Free, InApp, Ads, Progress, Roulette, DailyGift, Other)
 
 }  // namespace Modules::General

@@ -103,12 +103,12 @@ TEST_F(AnalyticsTest, KeepsOrderAndFormatOfEvents) {
     Start();
     EventParameters optional{{"x", "1"}};
     CommonEvents::SendLevelStart(3);  // blocked
-    CommonEvents::SendLevelFinish(3, 12, LevelResult::Fail, "a1", optional);
+    CommonEvents::SendLevelFinish(3, 12, CommonEvents::LevelResult::Fail, "a1", optional);
     optional["x"] = "2";  // no effect on the event already sent
     CommonEvents::SendImpressionData("mopub", "{}", "unit", 0.5);
     CommonEvents::SendAdAvailabilityCheck("mopub", "video", true, "chest");
     manager->SendEvent("plain");
-    EXPECT_THROW(CommonEvents::SendLevelFinish(3, 1, LevelResult::Exit, "", {{"time", "2"}}), ArgumentError);
+    EXPECT_THROW(CommonEvents::SendLevelFinish(3, 1, CommonEvents::LevelResult::Exit, "", {{"time", "2"}}), ArgumentError);
     EXPECT_THAT(Events(5), ElementsAre("session_start", "level_finish level_number=3 time=12 status=Fail level_id=a1 x=1",
                                        "af_mopub_ilrd_revenue unit_id=unit af_revenue=0.50000000000000000 impression_json_data={}",
                                        "mopub_video_availability_check ad_availability_status=True placement=chest", "plain"));
