@@ -93,8 +93,9 @@ void KxPrivacyManager::RunOnMainThread(Action action) { Scheduler::Instance().Ca
 
 // ---- start-up, until there is a decision
 
-void KxPrivacyManager::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback&) {
-    Initialize([this, &container, onComplete](PrivacyPluginResponse) {
+void KxPrivacyManager::Register(IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) {
+    Initialize([this, &container, onComplete, onError](PrivacyPluginResponse response) {
+        if (response != PrivacyPluginResponse::AppInitializationAvailable) return onError.Call(this, InitializationStatus::Failed);
         CreateService<IPrivacyManager>(container).SetImplementationInstance(this).BindTo<IPrivacyManager>().AsSingleton();
         onComplete.Call();
     });
