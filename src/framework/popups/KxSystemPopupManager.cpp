@@ -1,5 +1,8 @@
 #include "framework/popups/KxSystemPopupManager.h"
 
+#include <map>
+
+#include "engine/base/Random.h"
 #include "engine/base/Statics.h"
 #include "engine/ui/MessageBox.h"
 
@@ -13,6 +16,7 @@ struct {
     bool initialized = false;
     ILocalizationManager* localizationManager = nullptr;
     int popupWithoutButtons = 0;  // id of its message box; 0 if there is none
+    std::map<std::string, Action> sendersCallback;
 } state;
 const Statics::Reset reset{[] { state = {}; }};
 
@@ -62,6 +66,17 @@ void KxSystemPopupManager::ShowPopUpWithTwoButtons(const std::string& title, con
                       .closed = [first = std::move(firstButtonCallback), second = std::move(secondButtonCallback)](int button) {
                           (button == 0 ? first : second).Call();
                       }});
+}
+
+std::string KxSystemPopupManager::CheckCallback(Action callback) {
+    if (!callback) return {};
+    const std::string name = Random::NewGuid();
+    state.sendersCallback[name] = std::move(callback);
+    return name;
+}
+
+void KxSystemPopupManager::PopUpManagerCallback(const std::string& callbackName) {
+    if (const auto pressed = state.sendersCallback.extract(callbackName)) pressed.mapped().Call();
 }
 
 }  // namespace Modules::General

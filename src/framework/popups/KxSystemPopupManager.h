@@ -23,6 +23,11 @@ public:
                                         const std::string& secondButtonTitle, Engine::Action firstButtonCallback,
                                         Engine::Action secondButtonCallback, bool isVerticalLayout);
 
+    /// For the phone's dialogs, which identify buttons by name: returns a name for the callback, or "" for null.
+    static std::string CheckCallback(Engine::Action callback);
+    /// Called by the phone when the button is pressed. Each name works once.
+    static void PopUpManagerCallback(const std::string& callbackName);
+
 private:
     static void CheckInitialization();
     static std::string CheckText(const std::string& value);

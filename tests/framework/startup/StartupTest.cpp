@@ -8,6 +8,7 @@
 #include "framework/abstraction/AbTest.h"
 #include "framework/abstraction/Analytics.h"
 #include "framework/abstraction/ISystemPopupService.h"
+#include "framework/popups/KxSystemPopupManager.h"
 #include "framework/popups/SystemPopupService.h"
 #include "framework/scheduler/Scheduler.h"
 #include "framework/startup/InitializationQueue.h"
@@ -149,6 +150,14 @@ TEST_F(Startup, StartsServicesInOrderOneAfterAnother) {
 TEST_F(Startup, StopsAtFirstFailure) {
     queue.AddService<FakeService<3>>().AddService<FakeService<2, 0, InitializationStatus::Failed>>().AddService<FakeService<1>>().Apply();
     EXPECT_EQ(calls, "1 done 2 done Failed of 2 ");
+}
+
+TEST_F(Startup, PopupButtonsWorkOnce) {
+    int presses = 0;
+    const std::string name = KxSystemPopupManager::CheckCallback([&] { ++presses; });
+    for (const std::string& pressed : {name, name, std::string("unknown"), KxSystemPopupManager::CheckCallback({})})
+        KxSystemPopupManager::PopUpManagerCallback(pressed);
+    EXPECT_EQ(presses, 1);
 }
 
 /// Needs a service that isn't registered.
