@@ -12,7 +12,7 @@ using Engine::Json;
 /// This player's configuration: the remote configuration for all players, overridden by the data of the player's
 /// test group. Stored between runs.
 struct AbTestManifest {
-    static constexpr const char *FormatVersion = "2.0", *DefaultGroupName = "hardcoded";
+    static constexpr const char *FormatVersion = "2.0", *MainTestDataKey = "main", *DefaultGroupName = "hardcoded";
 
     std::string ETag;  // of the downloaded configuration
     std::optional<std::string> RemoteConfigVersion;
@@ -33,6 +33,11 @@ struct AbTestManifest {
 
     /// Applies the configuration to every object, then the group's data.
     void PopulateTestsData(const IAbTestService::TestsTable& testsData) const;
+
+    /// Stores which events are sampled, and returns them.
+    const std::vector<std::string>& PopulateSamplingData(const SamplingAbTestData& samplingData) {
+        return EventSamplingData = samplingData.SamplingDropEvents;
+    }
 
     struct Sampling {
         bool isEnabled = false;    // true if this player doesn't send the listed events

@@ -73,7 +73,7 @@ Task<> AbTestService::InitializeAsync(std::shared_ptr<IAbTestServiceSettings> se
     manifest.PopulateTestsData(testsData);
 
     const auto* samplingData = GetTestData<SamplingAbTestData>();
-    blockedEventsList = manifest.EventSamplingData = samplingData->SamplingDropEvents;
+    blockedEventsList = manifest.PopulateSamplingData(*samplingData);
     const AbTestManifest::Sampling sampling = manifest.TryJoinEventsSampling(*samplingData);
     isBlockingEventsEnabled = sampling.isEnabled;
     if (sampling.isJoinedNow && !sampling.isEnabled) apiClient->SendEventSamplingJoinedEvent();
