@@ -41,7 +41,7 @@ struct RvPlacementAbTestData {
 
 class IAbTestRewardSettingsData : public virtual IAdvertisingAbTestData {
 public:
-    virtual std::vector<RvPlacementAbTestData> GetRewardsSettings() = 0;
+    virtual const std::vector<RvPlacementAbTestData>& GetRewardsSettings() = 0;
 };
 
 struct RemoteAvailabilityAbTestData final : Engine::Object, IAbTestData {

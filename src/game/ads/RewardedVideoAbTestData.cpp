@@ -28,7 +28,7 @@ std::vector<int> ConvertToInt(const std::vector<RewardedVideoShowingAdsState>& s
 
 }  // namespace RewardSettingsFactory
 
-std::vector<RvPlacementAbTestData> RewardedVideoAbTestData::GetRewardsSettings() {
+const std::vector<RvPlacementAbTestData>& RewardedVideoAbTestData::GetRewardsSettings() {
     namespace Placements = RewardedVideoPlacements;
     if (rewardedVideoAbSettings.empty())
         rewardedVideoAbSettings = {{Placements::BossExtraTry, bossExtraTryRewardSettings},

@@ -37,7 +37,7 @@ public:
     AbTestRvSettings funFairDecorSettings = RewardSettingsFactory::CreateFunFairDecor();
 
     /// Later changes of the fields have no effect after the first call.
-    std::vector<RvPlacementAbTestData> GetRewardsSettings() override;
+    const std::vector<RvPlacementAbTestData>& GetRewardsSettings() override;
 
 private:
     std::vector<RvPlacementAbTestData> rewardedVideoAbSettings;

@@ -15,7 +15,7 @@ public:
     std::vector<General::RvPlacementAbTestData> mirovaneFlowRewardSettings;
 
     MirovaneFlowAbTestData();
-    std::vector<General::RvPlacementAbTestData> GetRewardsSettings() override { return mirovaneFlowRewardSettings; }
+    const std::vector<General::RvPlacementAbTestData>& GetRewardsSettings() override { return mirovaneFlowRewardSettings; }
     /// Adds the presets that a remote list leaves out, since the flow needs them all.
     void AfterRead();
 

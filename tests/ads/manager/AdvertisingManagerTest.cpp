@@ -21,7 +21,7 @@ struct FakeRemoteData final : Object, ICrossPromoAdvertisingAbTestData, IAbTestR
     void SetxPromoInterstitialMaxPerDay(int value) override { perDay = value; }
     int xPromoFirstInterstitialShowNumber() const override { return first; }
     void SetxPromoFirstInterstitialShowNumber(int value) override { first = value; }
-    std::vector<RvPlacementAbTestData> GetRewardsSettings() override { return rewards; }
+    const std::vector<RvPlacementAbTestData>& GetRewardsSettings() override { return rewards; }
 };
 
 class AdvertisingManagerTest : public AdsTest {

@@ -353,7 +353,8 @@ TEST_F(Startup, RemoteDataMayImplementSeveralInterfaces) {
         void SetxPromoInterstitialMaxPerDay(int) override {}
         int xPromoFirstInterstitialShowNumber() const override { return 3; }
         void SetxPromoFirstInterstitialShowNumber(int) override {}
-        std::vector<RvPlacementAbTestData> GetRewardsSettings() override { return {}; }
+        const std::vector<RvPlacementAbTestData>& GetRewardsSettings() override { return rewards; }
+        std::vector<RvPlacementAbTestData> rewards;
     };
     const std::shared_ptr<Object> data = std::make_shared<Both>();
     EXPECT_TRUE(dynamic_cast<IAbTestData*>(data.get()));
