@@ -97,8 +97,6 @@ void MoPubAdvertisingServiceImplementor::Initialize() {
 }
 
 void MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange(bool, AdActionResultType result, const std::string&) {
-    // The consent may change again, but initialisation must only be reported once.
-    KxMoPubManager::OnUserConsentStatusChange().Remove(this, &MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange);
     const InitializationStatus status = result == AdActionResultType::Error     ? InitializationStatus::Failed
                                         : result == AdActionResultType::Success ? InitializationStatus::Success
                                                                                 : InitializationStatus::None;

@@ -155,10 +155,12 @@ TEST_F(TestAdsTest, ReportsEachErrorOnce) {
     EXPECT_FALSE(Element<InterstitialModuleImplementor>().IsInterstitialAvailable());
 }
 
-TEST_F(TestAdsTest, ReportsFailedInitialization) {
+TEST_F(TestAdsTest, ReportsFailedInitializationAndLaterSuccess) {
     TestAds::Current().start = Result::Error;
     Initialize();
     EXPECT_THAT(Events(), ElementsAre("Failed"));
+    KxMoPubManager::OnUserConsentStatusChange().Raise(true, Result::Success, "");
+    EXPECT_THAT(Events(), ElementsAre("Success"));
 }
 
 TEST_F(TestAdsTest, FindsRevenueAtAnyDepth) {
