@@ -44,13 +44,13 @@ const ConsentReceiver receiver{"KxMoPubManager", &KxMoPubManager::SetUserConsent
 AdModule Module(int adType) { return static_cast<AdModule>(adType); }
 Result ResultOf(int type) { return static_cast<Result>(type); }
 
-/// Finds the first member with that name, at any depth.
-const Json* FindMember(const Json& json, const char* name) {
-    if (json.is_object())
-        if (const auto found = json.find(name); found != json.end()) return &*found;
-    if (json.is_structured())
-        for (const Json& child : json)
-            if (const Json* found = FindMember(child, name)) return found;
+/// Finds the first member with that name in the text, at any depth.
+const Json* FindMember(const Json& json, std::string_view name) {
+    if (!json.is_structured()) return nullptr;
+    for (const auto& [key, child] : json.items()) {
+        if (json.is_object() && key == name) return &child;
+        if (const Json* found = FindMember(child, name)) return found;
+    }
     return nullptr;
 }
 

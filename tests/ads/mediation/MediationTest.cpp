@@ -171,7 +171,8 @@ TEST_F(TestAdsTest, FindsRevenueAtAnyDepth) {
         "KxMoPubManager",
         {{"KxMoPubSetCoreCallbacks", [&](Ostrakit::Callback<int, std::string, std::string> callback, Ostrakit::Callback<int, std::string>,
                                          Ostrakit::Callback<int, int, int, std::string, std::string>) {
-              for (const char* json : {R"({"a":[{"publisher_revenue":" 1.5e0 "}]})", "{}", R"({"publisher_revenue":"much"})"})
+              for (const char* json :
+                   {R"({"a":[{"publisher_revenue":" 1.5e0 "}],"publisher_revenue":2})", "{}", R"({"publisher_revenue":"much"})"})
                   callback(1, json, "id");
           }}}};
     KxMoPubManager::SetUserConsent(true);
