@@ -12,19 +12,19 @@ using namespace Engine;
 
 std::vector<AdModule> MoPubSettings::GetModules() const {
     std::vector<AdModule> modules;
-    for (const ModuleInfo& info : ModuleInfos) modules.push_back(info.module);
+    for (const auto& info : ModuleInfos) modules.push_back(info->module);
     return modules;
 }
 
 AdModule MoPubSettings::GetAllSelectedModules() const {
     AdModule all = AdModule::None;
-    for (const ModuleInfo& info : ModuleInfos) all = all | info.module;
+    for (const auto& info : ModuleInfos) all = all | info->module;
     return all;
 }
 
 std::vector<std::string> MoPubSettings::GetModuleIds() const {
     std::vector<std::string> ids;
-    for (const ModuleInfo& info : ModuleInfos) ids.push_back(info.moduleId);
+    for (const auto& info : ModuleInfos) ids.push_back(info->moduleId);
     return ids;
 }
 
@@ -86,11 +86,11 @@ MoPubSettings KxMoPubSettings::GetMoPubSettings() {
 void KxMoPubSettings::SetAbTestKeysData(std::shared_ptr<const MoPubAbTestKeysData> keys) {
     KxMoPubSettings& settings = Instance();
     for (MoPubAdapter* adapter : settings.SelectedAdapters()) adapter->AbTestKeysData = keys;
-    for (ModuleInfo& info : settings.moduleInfos) {
-        const std::string& remote = info.module == AdModule::RewardedVideo  ? keys->moPubRewardedVideoModuleId
-                                    : info.module == AdModule::Interstitial ? keys->moPubInterstitialModuleId
-                                                                            : keys->moPubBannerModuleId;
-        if (!remote.empty()) info.moduleId = remote;
+    for (const auto& info : settings.moduleInfos) {
+        const std::string& remote = info->module == AdModule::RewardedVideo  ? keys->moPubRewardedVideoModuleId
+                                    : info->module == AdModule::Interstitial ? keys->moPubInterstitialModuleId
+                                                                             : keys->moPubBannerModuleId;
+        if (!remote.empty()) info->moduleId = remote;
     }
 }
 

@@ -26,9 +26,9 @@ struct ModuleInfo {
     REFLECT_RECORD(ModuleInfo, module, moduleId)
 };
 
-/// The mediation's start parameters.
+/// The mediation's start parameters. Ad units and networks are those of KxMoPubSettings, with their later changes.
 struct MoPubSettings {
-    std::vector<ModuleInfo> ModuleInfos;
+    std::vector<std::shared_ptr<ModuleInfo>> ModuleInfos;
     MoPubBannerSettings BannerSettings;
     bool IsTestModeActive = false;
     std::vector<const MoPubAdapter*> Adapters;
@@ -54,7 +54,7 @@ public:
     /// The enabled ones.
     std::vector<MoPubAdapter*> SelectedAdapters();
 
-    std::vector<ModuleInfo> moduleInfos;
+    std::vector<std::shared_ptr<ModuleInfo>> moduleInfos;
     MoPubBannerSettings bannerSettings;
     bool isTestModeActive = false;
     int moPubAdapterTypes = static_cast<int>(MoPubAdapterType::All);  // flags

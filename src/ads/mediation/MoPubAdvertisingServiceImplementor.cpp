@@ -75,25 +75,20 @@ std::shared_ptr<IEventAds> CreateImplementor(AdModule module, IAdvertisingServic
 }  // namespace
 
 MoPubAdvertisingServiceImplementor::MoPubAdvertisingServiceImplementor(std::shared_ptr<const MoPubAbTestKeysData> keys)
-    : moPubAbTestKeysData(std::move(keys)) {
-    CreateModules(KxMoPubSettings::Instance().moduleInfos);
+    : MoPubAdvertisingServiceImplementor(KxMoPubSettings::GetMoPubSettings()) {
+    moPubAbTestKeysData = std::move(keys);
 }
 
 MoPubAdvertisingServiceImplementor::MoPubAdvertisingServiceImplementor(MoPubSettings settings) : moPubSettings(std::move(settings)) {
-    CreateModules(moPubSettings->ModuleInfos);
-}
-
-void MoPubAdvertisingServiceImplementor::CreateModules(const std::vector<ModuleInfo>& infos) {
-    for (const ModuleInfo& info : infos) supportedAdsModules.push_back(CreateImplementor(info.module, this));
+    for (const AdModule module : moPubSettings.GetModules()) supportedAdsModules.push_back(CreateImplementor(module, this));
 }
 
 void MoPubAdvertisingServiceImplementor::SetUserConsent(bool value) { KxMoPubManager::SetUserConsent(value); }
 
 void MoPubAdvertisingServiceImplementor::Initialize() {
     KxMoPubManager::OnUserConsentStatusChange().Add(this, &MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange);
-    if (moPubSettings) KxMoPubManager::Initialize(*moPubSettings);
-    else if (moPubAbTestKeysData) KxMoPubManager::InitializeWithABTestData(moPubAbTestKeysData);
-    else KxMoPubManager::Initialize();
+    if (moPubAbTestKeysData) KxMoPubSettings::SetAbTestKeysData(moPubAbTestKeysData);
+    KxMoPubManager::Initialize(moPubSettings);
 }
 
 void MoPubAdvertisingServiceImplementor::KxMoPubManager_OnUserConsentStatusChange(bool, AdActionResultType result, const std::string&) {

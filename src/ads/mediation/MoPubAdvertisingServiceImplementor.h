@@ -29,11 +29,10 @@ public:
     void HideBanner() { KxMoPubManager::HideBanner(); }
 
 private:
-    void CreateModules(const std::vector<ModuleInfo>& infos);
     void KxMoPubManager_OnUserConsentStatusChange(bool isConsentAvailable, AdActionResultType result, const std::string& error);
 
     std::shared_ptr<const MoPubAbTestKeysData> moPubAbTestKeysData;
-    std::optional<MoPubSettings> moPubSettings;  // empty for those in the file
+    MoPubSettings moPubSettings;
     std::vector<std::shared_ptr<IEventAds>> supportedAdsModules;
     Engine::Event<IInitializable*, InitializationStatus> onServiceInitialized;
 };

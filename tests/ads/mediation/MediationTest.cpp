@@ -55,8 +55,9 @@ TEST_F(MediationTest, InitializesEachNetworkWithItsIds) {
     settings.adMobMoPubAdapter.npa = true;
     settings.vungleMoPubAdapter.appId = "own";
     ::setenv("MIROVANE_CHARTBOOST_APPID", "secret", 1);
+    const MoPubSettings earlier = KxMoPubSettings::GetMoPubSettings();
     KxMoPubSettings::SetAbTestKeysData(keys);
-    const Start start = StartWith(KxMoPubSettings::GetMoPubSettings());
+    const Start start = StartWith(earlier);
     ::unsetenv("MIROVANE_CHARTBOOST_APPID");
 
     EXPECT_THAT(start.modules, ElementsAre(1, 2));
@@ -76,7 +77,7 @@ TEST_F(MediationTest, InitializesEachNetworkWithItsIds) {
 
 TEST_F(MediationTest, OmitsNetworksWithoutBannersIfOnlyBannersAreUsed) {
     MoPubSettings settings = KxMoPubSettings::GetMoPubSettings();
-    settings.ModuleInfos = {{AdModule::Banner, "banner"}};
+    settings.ModuleInfos = {std::make_shared<ModuleInfo>(AdModule::Banner, "banner")};
     EXPECT_THAT(Keys(StartWith(settings).adapters),
                 ElementsAre("AdColony", "GooglePlayServices", "AppLovin", "Facebook", "MotorAds", "Vungle"));
     settings.ModuleInfos = {};
