@@ -170,8 +170,8 @@ Task<> ContentProvider::Download(std::string url, std::string extension, std::st
         const fs::path folder = DataPath() / promoType / extension;
         const fs::path file = TempPath() / (Random::NewGuid() + (extension.empty() ? "" : "." + extension));
         makeFolder(TempPath());
-        const ContentFilePtr oldFile = cachedItems[url].file;
-        const std::optional<std::string> eTag = oldFile ? oldFile->ETag : std::nullopt;
+        std::optional<std::string> eTag;
+        if (const ContentFilePtr& oldFile = cachedItems[url].file) eTag = oldFile->ETag;
         const Http::DownloadFileResponse response = co_await apiClient->DownloadFileAsync(url, file.string(), eTag, cancellationToken);
         CrossPromoDebug::Log(Tags::ContentProvider, fmt::format("URL: '{}' downloading complete with code {}", url, response.ResponseCode));
         Item& item = cachedItems[url];

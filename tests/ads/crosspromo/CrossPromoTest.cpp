@@ -219,6 +219,19 @@ TEST_F(ContentProviderTest, DownloadsFileOnceAndRevalidatesAfterTwoDays) {
     EXPECT_EQ(Get("/missing"), nullptr);
 }
 
+TEST_F(ContentProviderTest, RemembersOnlyReplacedFilesThatAreStillInUse) {
+    server.SetReplies("/a", {{.body = "first"}, {.body = "second"}, {.body = "third"}});
+    Open();
+    Get("/a");
+    Wait(3);
+    const ContentFilePtr used = Get("/a");
+    Wait(3);
+    Get("/a");
+    Program::Saving().Raise();
+    const Json index = ParseJson(Files::ReadText(root / "context.json").value());
+    EXPECT_EQ(index["JunkFiles"], Json::array({used->Path.string()}));
+}
+
 TEST_F(ContentProviderTest, KeepsFilesBetweenRunsUntilUnused) {
     server.SetReplies("/a", {{.body = "film", .headers = {{"ETag", "\"v\xE9\""}}}});  // an ETag may contain any bytes
     Open();
