@@ -53,7 +53,7 @@ bool IsInside(const fs::path& folder, const fs::path& file) {
 
 }  // namespace
 
-ContentFile::~ContentFile() {
+ContentFileDescriptor::~ContentFileDescriptor() {
     if (isReplaced) DeleteFile(Path);
 }
 
@@ -101,7 +101,7 @@ void ContentProvider::LoadContext() {
             item.expirationDate = saved.ExpirationDate;
             item.lastUseTime = saved.LastUseTime;
             if (saved.FileDescriptor && IsInside(DataPath(), saved.FileDescriptor->Path))
-                item.file = std::make_shared<ContentFile>(saved.FileDescriptor->Path, saved.FileDescriptor->ETag);
+                item.file = std::make_shared<ContentFileDescriptor>(saved.FileDescriptor->Path, saved.FileDescriptor->ETag);
         }
         junkFiles = context.JunkFiles;
     } catch (const std::exception&) {  // missing or damaged, so the files can't be identified
@@ -163,16 +163,20 @@ Task<ContentFilePtr> ContentProvider::RequestFileAsync(std::string url, std::str
     co_return co_await waiting;
 }
 
+std::string ContentProvider::GetUniqueTempFilePath(const std::string& extension) const {
+    return TempPath() / (Random::NewGuid() + (extension.empty() ? "" : "." + extension));
+}
+
 Task<> ContentProvider::Download(std::string url, std::string extension, std::string promoType, CancellationToken cancellationToken) {
     ContentFilePtr result;
     std::exception_ptr error;
     try {
         const fs::path folder = DataPath() / promoType / extension;
-        const fs::path file = TempPath() / (Random::NewGuid() + (extension.empty() ? "" : "." + extension));
         makeFolder(TempPath());
         std::optional<std::string> eTag;
         if (const ContentFilePtr& oldFile = cachedItems[url].file) eTag = oldFile->ETag;
-        const Http::DownloadFileResponse response = co_await apiClient->DownloadFileAsync(url, file.string(), eTag, cancellationToken);
+        const Http::DownloadFileResponse response =
+            co_await apiClient->DownloadFileAsync(url, GetUniqueTempFilePath(extension), eTag, cancellationToken);
         CrossPromoDebug::Log(Tags::ContentProvider, fmt::format("URL: '{}' downloading complete with code {}", url, response.ResponseCode));
         Item& item = cachedItems[url];
         UpdateItem(item, response, folder);
@@ -201,7 +205,7 @@ void ContentProvider::UpdateItem(Item& item, const Http::DownloadFileResponse& r
     makeFolder(folder);
     const fs::path target = folder / fs::path(response.Path).filename();
     fs::rename(response.Path, target);
-    const ContentFilePtr old = std::exchange(item.file, std::make_shared<ContentFile>(target, response.ETag));
+    const ContentFilePtr old = std::exchange(item.file, std::make_shared<ContentFileDescriptor>(target, response.ETag));
     item.expirationDate = now.AddDays(FileExpirationTime);
     if (!old) return;
     old->isReplaced = true;

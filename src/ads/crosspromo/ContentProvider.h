@@ -8,17 +8,17 @@
 namespace CrossPromo {
 
 /// A cached file. If a newer version has replaced it, it is deleted with its last reference.
-class ContentFile {
+class ContentFileDescriptor {
 public:
-    ContentFile(std::filesystem::path path, std::optional<std::string> eTag) : Path(std::move(path)), ETag(std::move(eTag)) {}
-    ContentFile(const ContentFile&) = delete;
-    ~ContentFile();
+    ContentFileDescriptor(std::filesystem::path path, std::optional<std::string> eTag) : Path(std::move(path)), ETag(std::move(eTag)) {}
+    ContentFileDescriptor(const ContentFileDescriptor&) = delete;
+    ~ContentFileDescriptor();
 
     const std::filesystem::path Path;
     const std::optional<std::string> ETag;
     bool isReplaced = false;
 };
-using ContentFilePtr = std::shared_ptr<ContentFile>;
+using ContentFilePtr = std::shared_ptr<ContentFileDescriptor>;
 
 enum class ContentProviderItemStatus { Empty, Downloading, Ready, Expired };
 REFLECT_ENUM(ContentProviderItemStatus, Empty, Downloading, Ready, Expired)
@@ -36,11 +36,14 @@ public:
 
     /// False if the disk is full.
     bool IsReady() const { return isReady; }
+    const std::filesystem::path& RootPath() const { return rootPath; }
     /// The file for a URL; null if the server doesn't have it. Simultaneous requests share one download.
     Engine::Task<ContentFilePtr> RequestFileAsync(std::string url, std::string extension, std::string promoType,
                                                   Engine::CancellationToken cancellationToken);
     /// Saves the index; unless forced, only every few minutes.
     void SaveContext(bool force);
+    /// For a new download.
+    std::string GetUniqueTempFilePath(const std::string& extension) const;
 
 private:
     struct Item {
