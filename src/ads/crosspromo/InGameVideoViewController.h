@@ -25,6 +25,10 @@ public:
 
     void Play();
     void Prepare() { PrepareAd(0); }
+    /// Waits for a promotion and opens its video, after a delay in milliseconds.
+    void PrepareAd(int preDelay);
+    /// Returns the promotion. Unless the window is disappearing, it then prepares the next one.
+    void CloseAd(bool isDestroying);
 
     InGameVideoViewStatus Status() const { return status; }
     bool IsVisible() const { return isVisible; }
@@ -43,10 +47,8 @@ protected:
 private:
     void ShowAndPlay();
     void ApplyPlacementData(const InGamePlacementData& data);
-    void PrepareAd(int preDelay);
     Engine::Task<> PrepareAdAsync(int preDelay, Engine::CancellationToken token);
     void RaiseAdStarted();
-    void CloseAd(bool isDestroying);
     void ChangeVisibility(bool visible);
     void ShowPreloader(bool visible);
     InGameVideoAdSource* AdSource();
