@@ -62,7 +62,7 @@ void DevContent::SetIsSerializationEnabled(bool value) {
     if (value) Instance()->LoadUaData();
 }
 
-const JsonConverters& DevContent::Converters() {
+const JsonConverters& DevContent::Serializer() {
     static const JsonConverters converters{std::make_shared<Modules::Vessik::Serialization::ColorConverter>(),
                                            std::make_shared<Modules::Vessik::Serialization::VectorConverter>()};
     return converters;
@@ -147,7 +147,8 @@ void DevContent::PopulateWidget(WidgetModel& widget) {
     const auto entry = serializedData->find(widget.id);
     if (entry == serializedData->end()) return;
     try {
-        widget.Populate(*entry, Converters());
+        widget.Populate(*entry, Serializer());
+        widget.OnDataPopulated();
     } catch (const std::exception& error) {
         Log::Warning("The saved value of {} is invalid: {}", widget.id, error.what());
     }
@@ -185,7 +186,7 @@ void DevContent::SaveUaData() const {
             Log::Warning("Two widgets have the id {}; only the first one is saved", widget->id);
             continue;
         }
-        Json& entry = data[widget->id] = widget->Serialize(Converters());
+        Json& entry = data[widget->id] = widget->Serialize(Serializer());
         ShortenFloats(entry);
     }
     Files::WriteText(GetUaDataPath(), FormatJson(data, 2));

@@ -28,7 +28,8 @@ public:
     static bool IsSerializationEnabled();
     /// Call it before adding widgets, so that they get their saved values.
     static void SetIsSerializationEnabled(bool value);
-    static const Engine::JsonConverters& Converters();
+    /// The format of saved values.
+    static const Engine::JsonConverters& Serializer();
     static std::filesystem::path GetUaDataPath();
 
     Tabs::TabsWidget& TabsView() { return *tabs; }
@@ -57,6 +58,10 @@ public:
     void PopulateWidget(WidgetModel& widget);
     void SaveData() { SaveUaData(); }
     void LoadData();
+    /// Reads the file, for widgets added from now on; LoadData also updates the present ones.
+    void LoadUaData();
+    void SaveUaData() const;
+    std::string GenerateWidgetId() { return "widget_" + std::to_string(++nextIndexForId); }
 
 protected:
     void OnWake() override;
@@ -65,9 +70,6 @@ protected:
 
 private:
     bool Add(const ModelPtr<WidgetModel>& widget, Engine::Transform& container);
-    void LoadUaData();
-    void SaveUaData() const;
-    std::string GenerateWidgetId() { return "widget_" + std::to_string(++nextIndexForId); }
     void ShowOpacity(float value);
     void Program_OnSaving();
 

@@ -26,6 +26,8 @@ public:
     virtual Engine::Json Serialize(const Engine::JsonConverters& converters);
     /// Restores a saved value through the setters, as if the user had entered it.
     virtual void Populate(const Engine::Json& entry, const Engine::JsonConverters& converters);
+    /// Called after its saved value was restored.
+    virtual void OnDataPopulated() {}
 
 protected:
     /// Updates its view; returns false if it has none.
