@@ -313,9 +313,10 @@ TEST_F(MenuTest, SavedCameraPositionsHaveUniqueNames) {
     presets->aliasEditor = "View";
     std::set<std::string> names;
     for (int i = 0; i < 12; ++i) presets->Save();
-    for (const CameraPreset& preset : StaticCameraPresetsStorage::Instance().cameraPresets) names.insert(preset.alias);
+    for (const CameraPreset& preset : StaticCameraPresetsStorage::Instance().CameraPresets()) names.insert(preset.alias);
     EXPECT_EQ(names.size(), 12u);
     EXPECT_TRUE(names.contains("View") && names.contains("View 11"));
+    EXPECT_EQ(StaticCameraPresets::MakeUniqueNonEmptyAlias("View 2"), "View 2 3");
 
     presets->GetTransform().SetLocalPosition({0, 0, 9});
     const auto utilities = Add(std::make_shared<CameraUtilitiesModel>());

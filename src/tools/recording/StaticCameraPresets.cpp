@@ -23,18 +23,21 @@ StaticCameraPresetsStorage& StaticCameraPresetsStorage::Instance() {
 void StaticCameraPresets::Save() {
     const Camera& camera = *GetComponent<Camera>();
     const Transform& transform = GetTransform();
-    StaticCameraPresetsStorage::Instance().cameraPresets.push_back(
+    StaticCameraPresetsStorage::Instance().CameraPresets().push_back(
         {transform.Position(), EulerAngles(transform.Rotation()), camera.orthographic,
          camera.orthographic ? camera.orthographicSize : camera.fieldOfView, MakeUniqueNonEmptyAlias(aliasEditor)});
     OnPresetSaved.Raise();
 }
 
 std::string StaticCameraPresets::MakeUniqueNonEmptyAlias(const std::string& alias) {
-    const auto& presets = StaticCameraPresetsStorage::Instance().cameraPresets;
+    const auto& presets = StaticCameraPresetsStorage::Instance().CameraPresets();
     const auto isTaken = [&](const std::string& name) {
         return std::any_of(presets.begin(), presets.end(), [&](const CameraPreset& preset) { return preset.alias == name; });
     };
+    if (alias.empty()) return alias;
+    const char last = alias.back();
     std::string result = alias;
-    for (int number = 1; !alias.empty() && isTaken(result); ++number) result = fmt::format("{} {}", alias, number);
+    for (int number = last >= '0' && last <= '9' ? last - '0' + 1 : 1; isTaken(result); ++number)
+        result = fmt::format("{} {}", alias, number);
     return result;
 }

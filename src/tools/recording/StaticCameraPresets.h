@@ -15,6 +15,9 @@ struct CameraPreset {
 class StaticCameraPresetsStorage final : public Engine::Asset {
 public:
     static StaticCameraPresetsStorage& Instance();
+    std::vector<CameraPreset>& CameraPresets() { return cameraPresets; }
+
+private:
     std::vector<CameraPreset> cameraPresets;
     REFLECT(StaticCameraPresetsStorage, Engine::Asset, cameraPresets)
 };
@@ -26,7 +29,7 @@ public:
     std::string aliasEditor;  // name for the next one
 
     void Save();
-    /// Appends a number if the name is taken. An empty name stays empty.
+    /// Appends a number if the name is taken: "View 1" after "View", "View 2 3" after "View 2". An empty name stays empty.
     static std::string MakeUniqueNonEmptyAlias(const std::string& alias);
 
     REFLECT(StaticCameraPresets, Engine::Component, aliasEditor)

@@ -26,13 +26,13 @@ void UICameraUtilsWidget::SetCameraControlsVisibility(bool isVisible) {
 }
 
 void UICameraUtilsWidget::UpdatePresetsVisibility() {
-    const bool hasPresets = !StaticCameraPresetsStorage::Instance().cameraPresets.empty();
+    const bool hasPresets = !StaticCameraPresetsStorage::Instance().CameraPresets().empty();
     for (const auto& row : presetRows) row->SetActive(hasPresets);
 }
 
 void UICameraUtilsWidget::EnumerateCameraPresets() {
     std::vector<std::string> names;
-    for (const CameraPreset& preset : StaticCameraPresetsStorage::Instance().cameraPresets)
+    for (const CameraPreset& preset : StaticCameraPresetsStorage::Instance().CameraPresets())
         names.push_back(preset.alias.empty() ? fmt::format("Preset #{}", names.size() + 1) : preset.alias);
     if (names.empty()) return;
     presetsDropdown->SetOptions(std::move(names));
@@ -91,7 +91,7 @@ void UICameraUtilsWidget::OnCameraDistanceChanged(float value) {
 }
 
 void UICameraUtilsWidget::OnApplyPreset() {
-    const std::vector<CameraPreset>& presets = StaticCameraPresetsStorage::Instance().cameraPresets;
+    const std::vector<CameraPreset>& presets = StaticCameraPresetsStorage::Instance().CameraPresets();
     const int chosen = presetsDropdown->Value();
     Camera* camera = SelectedCamera();
     if (!camera || chosen < 0 || chosen >= static_cast<int>(presets.size())) return;
