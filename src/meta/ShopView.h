@@ -10,7 +10,11 @@ using namespace Engine;
 /// A small shop: the player's character walks up to the seller, they greet each other and celebrate every purchase.
 class ShopView : public Component {
 public:
-    void PlayBuyingAnimation();
+    virtual void PlayBuyingAnimation();
+    /// Restarts the gestures that both characters make from time to time.
+    virtual void ResetVariance();
+    /// Repeats a character's gesture after random times in seconds.
+    virtual Routine LaunchVarianceAnimation(Animator* characterAnimator, float cooldownMin, float cooldownMax);
     Transform* CameraAnchor() const { return cameraAnchor; }
 
 protected:
@@ -20,8 +24,6 @@ protected:
 
 private:
     void SetTriggers(const char* name);
-    void ResetVariance();
-    Routine LaunchVarianceAnimation(Animator* characterAnimator, float cooldownMin, float cooldownMax);
 
     Ref<Animator> player, seller;
     Ref<Transform> cameraAnchor;

@@ -4,7 +4,7 @@
 namespace Modules::UiKit {
 
 /// The shop counter behind the offers.
-class ThreeItemShopView final : public Meta::ShopView {
+class ThreeItemShopView : public Meta::ShopView {
     REFLECT(ThreeItemShopView, Meta::ShopView)
 };
 
