@@ -2,12 +2,18 @@
 
 #include <algorithm>
 
+#include "engine/base/Text.h"
 #include "engine/tween/Tweens.h"
 
 namespace Modules::Meta {
 
 void ItemGroup::OnEnable() { Listen(IPark::Of(*this).Events().ItemVariantPreviewed, &ItemGroup::OnItemVariantPreviewed); }
 void ItemGroup::OnDestroy() { Tweens::Kill(this); }
+
+ItemUnlockType ItemGroup::GetUnlockType(int index) const {
+    const std::string name = ToLower(variants.at(static_cast<size_t>(index)).sceneObject->Name());
+    return name.ends_with("_ads") ? ItemUnlockType::RewardedVideo : ItemUnlockType::Hammers;
+}
 
 void ItemGroup::TryShowVariantImmediately(const std::string& variantId) {
     const auto found =

@@ -1,5 +1,6 @@
 #pragma once
 #include "meta/IPark.h"
+#include "meta/ParkItem.h"
 
 namespace Modules::Meta {
 
@@ -15,6 +16,9 @@ class ItemGroup final : public Component {
 public:
     const std::string& ItemId() const { return itemId; }
     const Ref<Transform>& CameraAnchor() const { return cameraAnchor; }
+    int GetCount() const { return static_cast<int>(variants.size()); }
+    /// By the name of the variant's object: those that end with "_ads" cost a video.
+    ItemUnlockType GetUnlockType(int index) const;
 
     /// No-op if there is no such variant.
     void TryShowVariantImmediately(const std::string& variantId);

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Enum.h"
 #include "engine/base/Error.h"
 
 namespace Modules::Meta {
@@ -23,6 +24,10 @@ std::vector<std::string> KeysOf(const Table& table) {
 }
 
 inline bool AreDifferent(const std::vector<std::string>& ids) { return std::set<std::string>(ids.begin(), ids.end()).size() == ids.size(); }
+
+/// How a variant is paid for, besides its price.
+enum class ItemUnlockType { None, Hammers, RewardedVideo };
+REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
 
 /// An item to build in a park, in one of several variants. Derived classes define the price.
 template <class Variant>

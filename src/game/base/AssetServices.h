@@ -13,6 +13,7 @@
 namespace Modules::Meta {
 class ProgressMapItem;
 enum class ItemGroupVfxType;
+enum class ItemUnlockType;
 }  // namespace Modules::Meta
 namespace Mirovane::FunFair {
 class FunFairController;
@@ -37,7 +38,6 @@ class Grinder;
 class LevelController;
 class Spline;
 enum class ItemGroupVfxShape;
-enum class ItemUnlockType;
 
 enum class ProgressMapItemState { None, Incomplete, Current, Complete };
 REFLECT_ENUM(ProgressMapItemState, None, Incomplete, Current, Complete)
@@ -192,7 +192,7 @@ public:
     SceneObject* InstantiateItemGroupVfx(Mirovane::ItemGroupVfxShape shape, Modules::Meta::ItemGroupVfxType vfxType,
                                          Transform* anchor) const;
     SceneObject* InstantiateLocationUnlockVfx(Transform* parent) const;
-    Mirovane::FunFairVariantCell* InstantiateVariantCell(Mirovane::ItemUnlockType unlockType, Transform* parent) const;
+    Mirovane::FunFairVariantCell* InstantiateVariantCell(Modules::Meta::ItemUnlockType unlockType, Transform* parent) const;
     Transform* InstantiateFreeLookTutorialFinger(Transform* parent) const;
 };
 

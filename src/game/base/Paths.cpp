@@ -3,6 +3,7 @@
 #include "framework/extensions/StringExtension.h"
 #include "game/base/TargetTypeExtension.h"
 #include "meta/IPark.h"
+#include "meta/ParkItem.h"
 
 namespace Mirovane::Paths {
 

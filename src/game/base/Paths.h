@@ -7,13 +7,12 @@
 
 namespace Modules::Meta {
 enum class ItemGroupVfxType;
-}
+enum class ItemUnlockType;
+}  // namespace Modules::Meta
 
 namespace Mirovane {
 
-/// How something at the fun fair is paid for.
-enum class ItemUnlockType { None, Hammers, RewardedVideo };
-REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
+using Modules::Meta::ItemUnlockType;
 
 /// Which of the fun fair's items an effect fits.
 enum class ItemGroupVfxShape { None = 0, S = 1, M = 2, ShootAlley = 100 };

@@ -10,9 +10,7 @@ namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 
-/// How a variant is paid for, besides its price.
-enum class ItemUnlockType { None, Hammers, RewardedVideo };
-REFLECT_ENUM(ItemUnlockType, None, Hammers, RewardedVideo)
+using Meta::ItemUnlockType;
 
 /// A variant of an item.
 class ItemVariant {
