@@ -41,6 +41,7 @@ public:
     static std::string GetReceivedLeaf(const std::string& id) { return Path(ReceivedLeaf, id); }
     static std::string GetReservedLeaf(const std::string& id) { return Path(ReservedLeaf, id); }
     static std::string GetMetaLeaf(const std::string& id) { return Path(MetaLeaf, id); }
+    FlowKit::IDataStateService& Data();
 
     bool IsReceived(const std::string& id) { return Data().Get<int>(GetReceivedLeaf(id)) != 0; }
     void SetReceived(const std::string& id) { Data().Set(GetReceivedLeaf(id), 1); }
@@ -58,7 +59,6 @@ public:
 
 private:
     static std::string Path(const char* leaf, const std::string& id) { return std::string(DataMainLeaf) + "." + leaf + "." + id; }
-    FlowKit::IDataStateService& Data();
     std::shared_ptr<FlowKit::IDataStateService> dataStateService;
 };
 
@@ -73,6 +73,7 @@ public:
 
     Pools& PrizePools() { return prizePoolsOverrides.empty() ? OwnPools() : prizePoolsOverrides.back(); }
     void SetPrizePools(Pools value) { prizePoolsOverrides.push_back(std::move(value)); }
+    FlowKit::IDataStateService& DataStateService() { return state.Data(); }
 
     Lists PoolsList() override { return PrizePools().Keys(); }
 

@@ -2,11 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "meta/RouletteUtil.h"
-
 namespace Modules::UiKit {
-
-using Meta::RouletteUtil;
 
 void RouletteElement::Initialize(RouletteRewardPtr reward) {
     rouletteReward = std::move(reward);

@@ -3,6 +3,7 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "meta/RouletteUtil.h"
 #include "uikit/templates/RouletteData.h"
 
 namespace Modules::UiKit {
@@ -11,11 +12,13 @@ using Engine::Image;
 using Engine::Label;
 using Engine::ParticleSystem;
 using Engine::SceneObject;
+using Meta::RouletteUtil;
 
 /// A segment as displayed.
 class RouletteElement : public Engine::Component {
 public:
     virtual const RouletteRewardPtr& RouletteReward() const { return rouletteReward; }
+    void SetRouletteReward(RouletteRewardPtr value) { rouletteReward = std::move(value); }
     /// Null: the segment stays empty.
     virtual void Initialize(RouletteRewardPtr reward);
     virtual void RefreshVisual();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "meta/RouletteUtil.h"
 #include "uikit/templates/RouletteService.h"
 #include "uikit/templates/ShowReward.h"
 #include "uikit/video/RewardedVideoPlacements.h"
@@ -10,7 +9,6 @@
 namespace Modules::UiKit {
 
 using Engine::Time;
-using Meta::RouletteUtil;
 namespace Tweens = Engine::Tweens;
 
 void RouletteScreen::OnEnable() {

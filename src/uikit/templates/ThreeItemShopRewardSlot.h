@@ -13,9 +13,12 @@ public:
     /// Hides it; there is nothing to buy.
     void InitEmpty();
     const ThreeItemShopRewardInfo& RewardItem() const { return rewardItem; }
+    void SetRewardItem(ThreeItemShopRewardInfo value) { rewardItem = std::move(value); }
+    void SetIsOpened(bool value) { isOpened = value; }
     void Open();
     void OpenForMoney();
     void RefreshLabels();
+    using ShopCard::UpdatePriceLabels;
     void UpdateRewardView();
 
 protected:

@@ -5,6 +5,7 @@
 namespace Modules::UiKit::Builder {
 
 using namespace Engine;
+using BuilderScrollZone = Meta::ScrollZone;
 
 /// Scrolls along the camera's own axes. Ignores touches that started while it was disabled.
 class BuilderCameraScrollController final : public Meta::CameraScrollController {

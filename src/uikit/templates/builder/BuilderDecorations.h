@@ -11,6 +11,8 @@ public:
     /// Only becomes visible if there are decorations and their placement is available.
     void SetActive(bool isActive);
     void Sorting() { DecorCell::Sort(*contentRoot); }
+    /// Whether the decorations' placement is available.
+    static bool IsAbTestEnabled() { return ShowingAdsState() != RewardedVideoShowingAdsState::None; }
 
 protected:
     void OnEnable() override;
@@ -19,7 +21,6 @@ private:
     static RewardedVideoShowingAdsState ShowingAdsState() {
         return RewardedVideoPlacements::SettingsOf(RewardedVideoPlacements::BuilderDecor).showAdsState;
     }
-    static bool IsAbTestEnabled() { return ShowingAdsState() != RewardedVideoShowingAdsState::None; }
 
     Ref<DecorCell> decorCell;
     Ref<SceneObject> decorRoot;

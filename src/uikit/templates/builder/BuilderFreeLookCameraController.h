@@ -1,8 +1,11 @@
 #pragma once
 #include "meta/FreeLookCameraController.h"
+#include "meta/FreeLookTarget.h"
 #include "uikit/templates/builder/BuilderCameraScrollController.h"
 
 namespace Modules::UiKit::Builder {
+
+using BuilderFreeLookTarget = Meta::FreeLookTarget;
 
 class BuilderFreeLookCameraController final : public Meta::FreeLookCameraController {
 protected:
