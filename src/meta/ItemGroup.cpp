@@ -44,7 +44,7 @@ void ItemGroup::OnItemVariantPreviewed(const ParkEvents::ItemVariantPreviewInfo&
     SceneObject& shown = *GetVariant(info.variantId).sceneObject;
     shown.SetActive(true);
     const Vector3 scale = shown.GetTransform().LocalScale();
-    shown.GetTransform().SetLocalScale(scale * Vector3(1, 0.01f, 1));  // with a height of 0 it would have no sides to be lit
+    shown.GetTransform().SetLocalScale(scale * Vector3(1, 0, 1));
     Tweens::Scale(shown, scale, 0.3f).SetId(this);
 }
 
