@@ -38,7 +38,7 @@ public:
     /// The object's dynamic type; null without an object.
     const TypeInfo* Type() const {
         const ServicePtr instance = Get();
-        return instance ? &Engine::TypeOfObject(*instance) : nullptr;
+        return !instance ? nullptr : type ? type : &Engine::TypeOfObject(*instance);
     }
     /// True if an object was given, even if it has since been destroyed.
     bool IsSet() const { return object != nullptr; }
@@ -47,11 +47,13 @@ public:
 private:
     /// Throws if it isn't an Engine::Object: it could be registered, but requests would return null.
     template <class T>
-    void CheckObject(const T* instance) const {
+    void CheckObject(const T* instance) {
         if (instance && !object)
             throw Engine::InvalidCastError(TypeOf<T>().FullName() + " can't be a service, since it isn't an Engine::Object");
+        if (instance && typeid(*instance) == typeid(T)) type = &TypeOf<T>();
     }
 
+    const TypeInfo* type = nullptr;  // if the object was given as its own class, which may then lack a REFLECT
     ServicePtr object;
     Engine::LifeToken life;
 };

@@ -44,7 +44,7 @@ void ServiceEntity::Validate() const {
         const auto isA = [&](const TypeInfo& type) { return !type.IsPolymorphic() || type.IsInstance(*instance); };
         if (!isA(*ImplementationType))
             throw InvalidCastError(
-                Messages::InvalidServiceImplementationTypeExceptionMessage(ImplementationType, &TypeOfObject(*instance)));
+                Messages::InvalidServiceImplementationTypeExceptionMessage(ImplementationType, ImplementationInstance.Type()));
         if (ImplementationFactory) throw InvalidOperationError("Ambiguous between ImplementationInstance and ImplementationFactory.");
         if (Lifetime != ServiceLifetime::Singleton)
             throw InvalidOperationError("A service implementation defined by ImplementationInstance can only be a singleton.");

@@ -110,6 +110,14 @@ TEST(ServiceContainer, ListsServiceOnceDespiteSeveralBindings) {
     EXPECT_EQ(ErrorOf([&] { container.GetService<IBeta>(); }), "Invalid service descriptor.");
 }
 
+TEST(ServiceContainer, RegistersInstancesUnderTheirOwnClasses) {
+    ServiceContainer container;
+    CreateService(container, std::make_shared<Alpha>()).BindTo<IAlpha>().AsSingleton();
+    CreateService(container, std::make_shared<Beta>()).BindTo<IBeta>().AsSingleton();
+    EXPECT_TRUE(container.GetService<IBeta>());
+    EXPECT_THAT(ErrorOf([&] { container.AddService(Describe<Alpha>()); }), HasSubstr("service of type 'Alpha'"));
+}
+
 TEST(ServiceContainer, UsesLongestSatisfiableConstructor) {
     const auto make = [](auto add) {
         ServiceContainer container;
