@@ -115,8 +115,10 @@ bool EventAggregatorScope::Remove(const ISubscriptionToken& descriptor) {
 
 void EventAggregatorScope::Dispose() {
     std::lock_guard lock(mutex);
-    if (EventAggregatorBase* aggregator = eventAggregator)
+    if (EventAggregatorBase* aggregator = eventAggregator) {
+        std::lock_guard aggregatorLock(aggregator->mutex);  // an event reaches either all of them or none
         for (const SubscriptionTokenPtr& token : tokens) aggregator->Remove(*token);
+    }
     tokens.clear();
 }
 
