@@ -17,6 +17,8 @@ public:
 
 template <class T>
 class IEventSubscriber {
+    static_assert(std::is_base_of_v<IEvent, T>);
+
 public:
     virtual ~IEventSubscriber() = default;
     virtual Engine::Task<> OnHandleEventAsync(const T& evt) = 0;
@@ -71,6 +73,8 @@ private:
 
 template <class TEvent>
 class DelegateSubscriberDescriptor final : public ISubscriptionToken {
+    static_assert(std::is_base_of_v<IEvent, TEvent>);
+
 public:
     explicit DelegateSubscriberDescriptor(EventFunction<TEvent> subscriber) : subscriber(std::move(subscriber)) {}
     bool EqualsTo(const ISubscriptionToken& other) const override {
