@@ -21,8 +21,8 @@ public:
     static T* GetSingleton(bool autoCreate) {
         if (instanceT) return instanceT;
         if (autoCreate && !destroySingletonCalled) {
-            CustomDebug::LogWarning("Create singleton : " + Name());
             instanceT = Engine::SceneObject::Create(Name(), &AutocreateRoot())->AddComponent<T>();
+            CustomDebug::LogWarning("Create singleton : " + Name());
         }
         return instanceT;
     }
