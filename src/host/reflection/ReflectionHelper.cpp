@@ -32,7 +32,7 @@ std::function<Any(const std::vector<Any>&)> ReflectionHelper::CreateDelegateToMe
                                                                                      std::string_view methodName,
                                                                                      BindingFlags bindingFlags) {
     const Method* method = FindMethod(objectType, methodName, bindingFlags);
-    if (!method) return {};
+    if (!method || !method->isStatic) return {};
     return [method](const std::vector<Any>& arguments) { return method->Call(nullptr, arguments); };
 }
 
