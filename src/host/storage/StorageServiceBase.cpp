@@ -39,12 +39,11 @@ std::string StorageServiceBase::GetLocation(StorageScope scope, const std::strin
 }
 
 std::string StorageServiceAndroid::GetScopeLocation(StorageScope scope) const {
-    if (internalStoragePath.empty()) {
-        static const General::AndroidJavaClass StorageServiceClass("org.vessik.foundation.storage.StorageService");
-        internalStoragePath = StorageServiceClass.CallStatic<std::string>("getInternalStoragePath");
-        cacheStoragePath = StorageServiceClass.CallStatic<std::string>("getCacheStoragePath");
-    }
-    return GetLocation(scope, internalStoragePath, cacheStoragePath);
+    static const General::AndroidJavaClass StorageServiceClass("org.vessik.foundation.storage.StorageService");
+    const bool isCache = scope == StorageScope::Cache;
+    std::string& path = isCache ? cacheStoragePath : internalStoragePath;
+    if (path.empty()) path = StorageServiceClass.CallStatic<std::string>(isCache ? "getCacheStoragePath" : "getInternalStoragePath");
+    return GetLocation(scope, path, path);
 }
 
 std::string StorageServiceGeneric::GetScopeLocation(StorageScope scope) const {
