@@ -1,3 +1,4 @@
+#include <cstdio>
 #include <map>
 
 #include "engine/base/Statics.h"
@@ -20,11 +21,13 @@ static const Engine::Statics::Reset reset{[] { Ids().clear(); }};
 static void Schedule(const std::string& key, const std::string& /*id*/, const Text& icon, const Text& /*viewIcon*/,
                      const Text& /*background*/, const std::string& title, int /*titleColor*/, const std::string& description,
                      int /*descriptionColor*/, const std::string& fireDate, int daysRepeat, const Text& /*viewFactory*/) {
-    const auto first = Engine::DateTime::Parse(fireDate);
-    if (!first) throw Engine::FormatError("Invalid date: " + fireDate);
+    int month, day, year, hour, minute, second;
+    if (std::sscanf(fireDate.c_str(), "%d/%d/%d %d:%d:%d", &month, &day, &year, &hour, &minute, &second) != 6)
+        throw Engine::FormatError("Invalid date: " + fireDate);
+    const auto first = Engine::DateTime::Of(year, month, day, hour, minute, second, Engine::DateTimeKind::Local);
     std::lock_guard lock(mutex);
-    for (int day = 0; day < daysRepeat; ++day)
-        Ids().emplace(key, NotificationCenter::Send({0, "", title, description, icon.value_or(""), "", first->ToLocal().AddDays(day)}));
+    for (int i = 0; i < daysRepeat; ++i)
+        Ids().emplace(key, NotificationCenter::Send({0, "", title, description, icon.value_or(""), "", first.AddDays(i)}));
 }
 
 static void CancelAll(const std::string& key) {

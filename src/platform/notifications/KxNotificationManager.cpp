@@ -22,6 +22,13 @@ static int Pack(const Color& color) {
     return static_cast<int>(byte(color.a) << 24 | byte(color.r) << 16 | byte(color.g) << 8 | byte(color.b));
 }
 
+/// "12/31/2020 18:05:00", in local time.
+static std::string TextOf(const DateTime& date) {
+    const DateTime local = date.kind == DateTimeKind::Utc ? date.ToLocal() : date;
+    return fmt::format("{:02}/{:02}/{:04} {:02}:{:02}:{:02}", local.Month(), local.Day(), local.Year(), local.Hour(), local.Minute(),
+                       local.Second());
+}
+
 NotificationData NotificationDataBuilder::Build() const {
     if (!data.Key) throw ArgumentNullError("Key");
     if (!data.Id) throw ArgumentNullError("Id");
@@ -41,7 +48,7 @@ void KxNotificationManager::ScheduleLocalNotification(const NotificationData& da
     Bridge::CallStatic("KxNotificationScheduleLocalNotification",
                        {text(data.Key), text(data.Id), look.notificationIconTextureName, look.viewIconTextureName,
                         look.viewBackgroundTextureName, text(data.Title), look.titleColor, data.Description, look.descriptionColor,
-                        data.FireDate.ToIsoText(), data.DaysRepeat, text(data.CustomViewFactoryClassName)});
+                        TextOf(data.FireDate), data.DaysRepeat, text(data.CustomViewFactoryClassName)});
 }
 
 void KxNotificationManager::CancelAllLocalNotification(const std::string& notificationKey) {

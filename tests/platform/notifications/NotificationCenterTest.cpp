@@ -7,6 +7,7 @@
 #include "engine/store/Files.h"
 #include "platform/PlatformTest.h"
 #include "platform/desktop/PluginThread.h"
+#include "platform/notifications/KxNotificationManager.h"
 #include "platform/notifications/MotorNotificationManager.h"
 
 using namespace Engine;
@@ -42,6 +43,17 @@ TEST_F(NotificationCenterTest, ShowsNotificationsWhenDueUnlessCancelled) {
     EXPECT_THAT(*text, testing::HasSubstr("Bored?"));
     MotorNotificationManager::ClearAllNotifications();
     EXPECT_TRUE(NotificationCenter::Scheduled().empty() && NotificationCenter::Shown().empty());
+}
+
+TEST_F(NotificationCenterTest, OlderInterfaceRepeatsAndCancelsByKey) {
+    using Modules::Notification::Obsolete::KxNotificationManager;
+    const DateTime date = DateTime::Of(2099, 1, 31, 18, 5, 9, DateTimeKind::Local);
+    KxNotificationManager::ScheduleLocalNotification("daily", "x", "Bored?", "Play!", date, 2);
+    ASSERT_EQ(NotificationCenter::Scheduled().size(), 2u);
+    EXPECT_EQ(NotificationCenter::Scheduled()[0].fireTime, date);
+    EXPECT_EQ(NotificationCenter::Scheduled()[1].fireTime, date.AddDays(1));
+    KxNotificationManager::CancelAllLocalNotification("daily");
+    EXPECT_TRUE(NotificationCenter::Scheduled().empty());
 }
 
 TEST_F(NotificationCenterTest, LeavesOutOutdatedNotificationsAfterSleep) {
