@@ -22,9 +22,9 @@ static const Engine::Statics::Reset reset{[] { DeviceId().clear(); }};
 void DeviceInfo::RequestDeviceId(Engine::Delegate<void(const std::string&)> callback) {
     if (DeviceId().empty()) DeviceId() = StorageUtility::Instance().Load(DeviceIdKey);
     if (!DeviceId().empty()) return callback.Call(DeviceId());
-    DeviceIdentity::RequestAdvertisingIdentifier([callback](const std::string& advertisingId, bool isTrackingEnabled, const std::string&) {
+    DeviceIdentity::RequestAdvertisingIdentifier([callback](const std::string& advertisingId, bool, const std::string&) {
         // Without tracking there is no advertising id, and all such devices would get the same hash.
-        const std::string source = isTrackingEnabled && !advertisingId.empty() ? advertisingId : DeviceIdentity::UniqueIdentifier();
+        const std::string source = advertisingId.empty() ? DeviceIdentity::UniqueIdentifier() : advertisingId;
         DeviceId() = HashUtilities::Sha1Hash(source, Ostrakit::PhoneSettings::Current().deviceIdHashSalt);
         StorageUtility::Instance().Save(DeviceIdKey, DeviceId());
         callback.Call(DeviceId());
