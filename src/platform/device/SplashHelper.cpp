@@ -34,20 +34,18 @@ const Baking::Step baking([](Baking& baking) {
                    });
 });
 
-/// The phone's splash image, scaled like the canvases.
+/// The phone's splash image.
 class SplashHelperAndroid final : public ISplashHelper {
 public:
     Vector2 SplashSize() const override { return splashSize; }
 
     Texture* LoadSplash() override {
-        float scale = std::min(static_cast<float>(Screen::Width()) / 1080, static_cast<float>(Screen::Height()) / 1920);
-        const bool isSmall = scale <= SmallScale;
+        const bool isSmall = Screen::Width() <= 1080 * SmallScale || Screen::Height() <= 1920 * SmallScale;
         auto* splash = Resources::Load<Texture>(isSmall ? Small : Large);
         if (!splash) return nullptr;
         splash->mipMaps = false;  // not needed at nearly full size, and creating them would delay the first frame
-        if (isSmall) scale /= SmallScale;
         const int mode = KxAndroidJavaSingletone<Utilities>::CallStatic<int>("UtilitiesGetMetaDataInt", {"splash-mode"});
-        splashSize = SplashHelperUtility::CalculateSplashSize(Vector2(splash->Width(), splash->Height()) * scale, mode);
+        splashSize = SplashHelperUtility::CalculateSplashSize(Vector2(splash->Width(), splash->Height()), mode);
         return splash;
     }
     void UnloadSplash(Texture* texture) override {
