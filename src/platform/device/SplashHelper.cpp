@@ -11,8 +11,10 @@ namespace Modules::General {
 
 using namespace Engine;
 
+namespace Utilities {
 /// Selects the plug-in's class.
 class Utilities {};
+}  // namespace Utilities
 
 namespace {
 
@@ -44,7 +46,7 @@ public:
         auto* splash = Resources::Load<Texture>(isSmall ? Small : Large);
         if (!splash) return nullptr;
         splash->mipMaps = false;  // not needed at nearly full size, and creating them would delay the first frame
-        const int mode = KxAndroidJavaSingletone<Utilities>::CallStatic<int>("UtilitiesGetMetaDataInt", {"splash-mode"});
+        const int mode = KxAndroidJavaSingletone<Utilities::Utilities>::CallStatic<int>("UtilitiesGetMetaDataInt", {"splash-mode"});
         splashSize = SplashHelperUtility::CalculateSplashSize(Vector2(splash->Width(), splash->Height()), mode);
         return splash;
     }
