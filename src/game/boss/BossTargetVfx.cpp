@@ -37,16 +37,18 @@ void BossTargetVfx::OnEnable() {
     Listen(shootEvents.TargetDestroyed, &BossTargetVfx::ShootEvents_TargetDestroyed);
 }
 
+Transform* BossTargetVfx::InstantiatePrefab(const std::string& path, Transform* parent) { return Assets::Create<Transform>(path, parent); }
+
 bool BossTargetVfx::TrySpawnTargetHitVfx(const ShootGrindableHitInfo& info, const std::string& path) {
     if (info.TargetDef != GetComponentInParent<TargetDef>() || !info.GrindableHit) return false;
-    Transform* vfx = Assets::Create<Transform>(path, &ServicesHub::Instance().LevelService().ActiveLevel()->GetTransform());
+    Transform* vfx = InstantiatePrefab(path, &ServicesHub::Instance().LevelService().ActiveLevel()->GetTransform());
     vfx->SetPosition(info.GrindableHit->point);
     Destroy(&vfx->Owner(), 3);
     return true;
 }
 
 void BossTargetVfx::BossEvents_OnTargetFallDownEnded() {
-    Destroy(&Assets::Create<Transform>(Paths::Vfx::Boss::FallDown, fallDownVfxAnchor)->Owner(), 2);
+    Destroy(&InstantiatePrefab(Paths::Vfx::Boss::FallDown, fallDownVfxAnchor)->Owner(), 2);
 }
 
 void BossTargetVfx::ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info) {

@@ -10,13 +10,15 @@ class BossTargetVfx final : public Component {
 public:
     /// Size of the mark left by a hit in this zone.
     static Paths::Vfx::Boss::DecalSize GetDecalSize(AimZone zone);
+    static Transform* InstantiatePrefab(const std::string& path, Transform* parent);
+    /// Creates an effect where the shot's axis hit this boss; returns false if it didn't.
+    bool TrySpawnTargetHitVfx(const ShootGrindableHitInfo& info, const std::string& path);
 
 protected:
     void OnWake() override;
     void OnEnable() override;
 
 private:
-    bool TrySpawnTargetHitVfx(const ShootGrindableHitInfo& info, const std::string& path);
     void BossEvents_OnTargetFallDownEnded();
     void ShootEvents_OnAimFinished(const AimFinishEventInfo& info) { lastAimZone = info.AimZone; }
     void ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info);
