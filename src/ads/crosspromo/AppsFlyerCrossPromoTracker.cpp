@@ -52,11 +52,11 @@ void AppsFlyerCrossPromoTracker::TrackClickAndOpenStore(const ICrossPromoAdData&
 }
 
 void AppsFlyerCrossPromoTracker::TrackAdShow(const std::string& eventName, const std::string& status, const ICrossPromoAdData& data,
-                                             std::optional<bool> isWatched) {
+                                             const std::string& isWatched) {
     CrossPromoUtils::WithAdvertisingIdentifier([=](const std::string& id) {
         EventParameters parameters{
             {"pid", "af_cross_promotion"}, {"status", status}, {"ad", data.PromotionName}, {AdIdentifierKey, id}, {"appname", data.AppId}};
-        if (isWatched) parameters["is_watched"] = *isWatched ? "True" : "False";
+        if (!isWatched.empty()) parameters["is_watched"] = isWatched;
         KxAppsFlyerManager::LogRichEvent(eventName, parameters);
     });
 }

@@ -16,7 +16,7 @@ public:
     void TrackClickAndOpenStore(const Modules::General::ICrossPromoAdData& data, const std::string& placement,
                                 const std::string& version) override;
     void TrackAdShow(const std::string& eventName, const std::string& status, const Modules::General::ICrossPromoAdData& data,
-                     std::optional<bool> isWatched) override;
+                     const std::string& isWatched) override;
     Engine::Event<>& OnConversionDataReceived() override { return onConversionDataReceived; }
 
 private:

@@ -198,7 +198,7 @@ void InterstitialViewController::CloseAd() {
     if (videoPlayer) videoPlayer->Stop();
     webView.DestroyWebView();
     content->SetImpressionResult({AdImpressionStatus::Ok, content->Placement, isWatched, isClicked});
-    CrossPromoService::Instance().Tracker().TrackAdShow("XPROMO_INTER_SHOW", "video_shown", *content->AdData, isWatched);
+    CrossPromoService::Instance().Tracker().TrackAdShow("XPROMO_INTER_SHOW", "video_shown", *content->AdData, isWatched ? "True" : "False");
     Destroy(&Owner());
 }
 

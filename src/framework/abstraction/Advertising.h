@@ -87,7 +87,7 @@ public:
     virtual void TrackImpression(const ICrossPromoAdData& data, const std::string& placement, const std::string& version) = 0;
     virtual void TrackClickAndOpenStore(const ICrossPromoAdData& data, const std::string& placement, const std::string& version) = 0;
     virtual void TrackAdShow(const std::string& eventName, const std::string& status, const ICrossPromoAdData& data,
-                             std::optional<bool> isWatched = {}) = 0;
+                             const std::string& isWatched = "") = 0;
     virtual Engine::Event<>& OnConversionDataReceived() = 0;
 };
 
