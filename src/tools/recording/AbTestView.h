@@ -16,13 +16,15 @@ public:
 
 /// Changes take effect at the next start; a message says so.
 class AbTestView final : public ViewOf<AbTestModel> {
+public:
+    static Modules::General::IAbTestService* AbTestServiceInstance();
+
 protected:
     void ShowModel(const AbTestModel&) override {}
     void ListenToControls() override;
     void OnUpdate() override { InitializeGroups(); }
 
 private:
-    static Modules::General::IAbTestService* AbTestServiceInstance();
     /// Fills the list of groups as soon as the remote configuration is available.
     void InitializeGroups();
     void OnTestUrlToggleChanged(const bool& state);

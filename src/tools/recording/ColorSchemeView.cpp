@@ -1,8 +1,9 @@
 #include "tools/recording/ColorSchemeView.h"
 
-#include "game/ua/ColorSchemeManager.h"
-
 #include <nlohmann/json.hpp>
+
+#include "game/ua/ColorSchemeManager.h"
+#include "tools/menu/DevContent.h"
 
 namespace UaMenu::V2 {
 
@@ -10,10 +11,15 @@ using namespace Engine;
 using ColorSchemeEditor::ColorSchemeManager;
 using ColorSchemeEditor::ColorSchemePreset;
 
+std::vector<ColorScheme>* ColorSchemeModel::ColorSchemes() const {
+    auto* view = dynamic_cast<ColorSchemeView*>(widgetInstance.Get());
+    return view ? &view->ColorSchemes() : nullptr;
+}
+
 Json ColorSchemeModel::Serialize(const JsonConverters& converters) {
     Json schemes = Json::array();
-    if (auto* view = dynamic_cast<ColorSchemeView*>(widgetInstance.Get())) {
-        for (ColorScheme& scheme : view->ColorSchemes()) {
+    if (auto* copies = ColorSchemes()) {
+        for (ColorScheme& scheme : *copies) {
             Json presets = Json::array();
             for (ColorSchemePreset& preset : scheme.presets) {
                 Json colors = WriteJson(ValueRef{&TypeOf<decltype(preset.colors)>(), &preset.colors}, converters);
@@ -31,17 +37,19 @@ static T* FindById(std::vector<T>& list, const Json& entry) {
     return found != list.end() ? &*found : nullptr;
 }
 
-void ColorSchemeModel::Populate(const Json& entry, const JsonConverters& converters) {
-    auto* view = dynamic_cast<ColorSchemeView*>(widgetInstance.Get());
-    if (!view) return;
-    for (const Json& storedScheme : entry.at("ColorSchemes")) {
-        ColorScheme* scheme = storedScheme.is_null() ? nullptr : FindById(view->ColorSchemes(), storedScheme);
+void ColorSchemeModel::Populate(const Json& entry, const JsonConverters&) { PopulateData(entry.at("ColorSchemes")); }
+
+void ColorSchemeModel::PopulateData(const Json& colorSchemes) {
+    auto* copies = ColorSchemes();
+    if (!copies) return;
+    for (const Json& storedScheme : colorSchemes) {
+        ColorScheme* scheme = storedScheme.is_null() ? nullptr : FindById(*copies, storedScheme);
         if (!scheme) continue;
         for (const Json& storedPreset : storedScheme.at("presets")) {
             const ColorSchemePreset* preset = FindById(scheme->presets, storedPreset);
             if (!preset) continue;
             OrderedMap<std::string, Color> colors;
-            ReadJsonLeniently(storedPreset.at("colors"), {&TypeOf<decltype(colors)>(), &colors}, converters);
+            ReadJsonLeniently(storedPreset.at("colors"), {&TypeOf<decltype(colors)>(), &colors}, DevContent::Serializer());
             for (const auto& [colorId, color] : colors) scheme->SetColor(static_cast<int>(preset - scheme->presets.data()), colorId, color);
         }
     }

@@ -13,6 +13,11 @@ class ColorSchemeModel final : public WidgetModel {
 public:
     ColorSchemeModel() { id = "color_scheme_model"; }
 
+    /// The edited copies; null without a view.
+    std::vector<ColorScheme>* ColorSchemes() const;
+    /// Restores the colours of those presets that still exist.
+    void PopulateData(const Engine::Json& colorSchemes);
+
     Engine::Json Serialize(const Engine::JsonConverters& converters) override;
     void Populate(const Engine::Json& entry, const Engine::JsonConverters& converters) override;
 
