@@ -58,14 +58,13 @@ void UIColorSchemesWidget::SetupSchemeControls() {
     std::vector<std::string> aliases, colorNames;
     for (const ColorSchemePreset& preset : presets) aliases.push_back(preset.PresetAlias);
     for (int i = 0; access && currentPreset && i < access->ColorsCount(); ++i) colorNames.push_back(access->GetColorFieldNameByIndex(i));
-    const bool hasColors = !colorNames.empty();
     SetRowActive(*presetsList, presets.size() > 1);
-    SetRowActive(*propertiesList, hasColors);
+    SetRowActive(*propertiesList, !colorNames.empty());
     gradientRow->SetActive(currentScheme->IsNeedDrawGradient());
     presetsList->SetOptions(std::move(aliases));
     presetsList->SetValue(0, true);
     propertiesList->SetOptions(std::move(colorNames));
-    if (hasColors) OnAdapterPropertyChanged(0);
+    if (currentPreset && !currentPreset->Colors.empty()) OnAdapterPropertyChanged(0);
     else colorWidget->SetLabel("");
     ShowGradient();
 }
@@ -73,7 +72,7 @@ void UIColorSchemesWidget::SetupSchemeControls() {
 void UIColorSchemesWidget::OnChangePreset(int index) {
     currentPreset = &currentScheme->colorSchemes.at(static_cast<size_t>(index));
     currentScheme->Apply(*currentPreset);
-    if (currentAdapterProperty >= 0) OnAdapterPropertyChanged(0);
+    if (!currentPreset->Colors.empty()) OnAdapterPropertyChanged(0);
     ShowGradient();
 }
 
