@@ -11,8 +11,10 @@ public:
     Event<> OnUiItemShown, OnUiItemHidden;
     virtual void PlayShowTransition() {}
     virtual void PlayHideTransition() {}
+    // Called when it has finished; an animator's clips may call them, too.
     virtual void OnShown() { OnUiItemShown.Raise(); }
     virtual void OnHidden() { OnUiItemHidden.Raise(); }
+    REFLECT_METHODS(OnShown, OnHidden)
     REFLECT(UiItemTransition, Engine::Component)
 };
 

@@ -178,6 +178,31 @@ TEST_F(KitPopupTest, ShowsCopiedTemplatesUnderTheirNewNames) {
     EXPECT_FALSE(Show("Offer"));
 }
 
+TEST_F(KitPopupTest, ClipsCanEndTransitions) {
+    WriteContent("Clips.json", R"({ "class": "Engine.AnimatorController", "parameters": { "show": "Trigger", "hide": "Trigger" },
+        "states": {
+            "Hidden": { "transitions": [{ "to": "Appears", "when": ["show"] }] },
+            "Appears": { "ownClip": { "length": 0.2, "events": [[0.2, "OnShown"]] }, "transitions": [{ "to": "Disappears", "when": ["hide"] }] },
+            "Disappears": { "ownClip": { "length": 0.2, "events": [[0.2, "OnHidden"]] }, "transitions": [{ "to": "Hidden" }] } } })");
+    WriteContent("Moving.json",
+                 R"({ "rect": {}, "components": [{ "class": "Engine.Canvas" }, { "class": "Engine.Animator", "controller": "@Clips" },
+        { "class": "Modules.UiKit.UiItemTransition" }, { "class": "KitTest.Popup", "canvas": "", "animator": "" }] })");
+    WriteContent("Copy.json",
+                 R"({ "extends": "Kit", "set": { "Popups/Modules.UiKit.UiPopupManager.itemsPrefabs": { "Moving": "@Moving" } } })");
+    manager = Instantiate(Resources::Load<UiManager>("Copy"));
+    const KitTest::Popup* popup = Show("Moving");
+    Run(0.1);
+    EXPECT_EQ(popup->events, "show ");
+    Run(0.3);
+    EXPECT_EQ(popup->events, "show shown ");
+    Hide();
+    Run(0.1);
+    EXPECT_TRUE(popup->Owner().IsActive());
+    Run(0.3);
+    EXPECT_EQ(popup->events, "show shown hide hidden ");
+    EXPECT_FALSE(popup->Owner().IsActive());
+}
+
 TEST_F(KitPopupTest, LastShowOrHideCallWins) {
     for (const char* type : {"Animated", "Fading"}) {
         KitTest::Popup* popup = Show(type);
