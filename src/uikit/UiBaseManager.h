@@ -6,15 +6,15 @@ namespace Modules::UiKit {
 
 /// Published on the framework's event bus when an item starts to appear or disappear. An item that starts to disappear is
 /// still open during the event: its handlers must not hide the topmost popup or show the same screen again.
-template <class Item>
+template <class T>
 struct UiBaseItemShowStarted final : public Foundation::Ioc::IEvent {
-    explicit UiBaseItemShowStarted(typename Item::Definition definition) : Definition(std::move(definition)) {}
-    const typename Item::Definition Definition;
+    explicit UiBaseItemShowStarted(T definition) : Definition(std::move(definition)) {}
+    const T Definition;
 };
-template <class Item>
+template <class T>
 struct UiBaseItemHideStarted final : public Foundation::Ioc::IEvent {
-    explicit UiBaseItemHideStarted(typename Item::Definition definition) : Definition(std::move(definition)) {}
-    const typename Item::Definition Definition;
+    explicit UiBaseItemHideStarted(T definition) : Definition(std::move(definition)) {}
+    const T Definition;
 };
 
 /// Creates items from their templates by name, and reuses them.

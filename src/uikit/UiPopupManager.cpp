@@ -22,7 +22,7 @@ UiBaseItem* UiPopupManager::ShowItem(const std::string& type, ScreenSettings set
     const UiBaseItem* top = ActiveItem();
     Activate(*popup, top ? top->SortingOrder() + sortingOrderChangeStep : sortingOrder, std::move(settings), std::move(events));
     popup->Show();
-    EventDispatcher::Dispatch(UiBaseItemShowStarted<UiPopup>(type));
+    EventDispatcher::Dispatch(UiBaseItemShowStarted<UiPopup::Definition>(type));
     return popup;
 }
 
@@ -33,7 +33,7 @@ void UiPopupManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
 void UiPopupManager::Hide(UiBaseItem& item, Action hideCallback, Action hiddenCallback) {
     if (item.IsHiding()) return;
     const Ref<UiBaseItem> popup = &item;
-    EventDispatcher::Dispatch(UiBaseItemHideStarted<UiPopup>(popup->ItemId()));
+    EventDispatcher::Dispatch(UiBaseItemHideStarted<UiPopup::Definition>(popup->ItemId()));
     popup->Hide({this,
                  [this, popup, hideCallback] {
                      std::erase(activeItems, popup.Get());

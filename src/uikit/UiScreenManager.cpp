@@ -12,7 +12,7 @@ UiBaseItem* UiScreenManager::ShowItem(const std::string& type, ScreenSettings se
     if (!screen) return nullptr;
     Activate(*screen, sortingOrder, std::move(settings), std::move(events));
     screen->Show();
-    EventDispatcher::Dispatch(UiBaseItemShowStarted<UiScreen>(type));
+    EventDispatcher::Dispatch(UiBaseItemShowStarted<UiScreen::Definition>(type));
     return screen;
 }
 
@@ -24,7 +24,7 @@ void UiScreenManager::HideCurrent(Action hideCallback, Action hiddenCallback) {
         return;
     }
     activeItems.clear();
-    EventDispatcher::Dispatch(UiBaseItemHideStarted<UiScreen>(screen->ItemId()));
+    EventDispatcher::Dispatch(UiBaseItemHideStarted<UiScreen::Definition>(screen->ItemId()));
     screen->Hide({this,
                   [this, screen, hideCallback] {
                       Release(*screen);

@@ -34,7 +34,7 @@ public:
     void Register(General::IServiceContainer& container, const Action& onComplete, const ErrorCallback& onError) override;
 
 private:
-    using ScreenHideStarted = UiBaseItemHideStarted<UiScreen>;
+    using ScreenHideStarted = UiBaseItemHideStarted<UiScreen::Definition>;
 
     /// Creates it on first use.
     BuilderController& Park();
