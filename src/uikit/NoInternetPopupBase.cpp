@@ -1,6 +1,5 @@
 #include "uikit/NoInternetPopupBase.h"
 
-#include "framework/Services.h"
 #include "uikit/IUiManager.h"
 
 namespace Modules::UiKit {
@@ -9,7 +8,7 @@ void NoInternetPopupBase::OnEnable() { Listen(retryButton->Click, &NoInternetPop
 
 void NoInternetPopupBase::RetryButton_OnClick() {
     onHideCallback.Call();
-    General::Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent();
+    UiManager()->PopupManager().HideCurrent();
 }
 
 }  // namespace Modules::UiKit

@@ -19,7 +19,7 @@ Event<>& RateUsPopup::OnExit() {
 
 bool RateUsPopup::Show(std::shared_ptr<IRateUsPersistence> rateUsPersist) {
     Persistence() = std::move(rateUsPersist);
-    UiManager* manager = UiManager::Instance();
+    auto* manager = UiManager::Instance();
     // It is only shown once, so don't mark it as shown if the popup doesn't exist.
     if (Persistence()->WasRateUsShown() || !manager || !manager->PopupManager().ContainsItem(UiPopupType::RateUs)) return false;
     Persistence()->SetRateUsShown();

@@ -19,8 +19,6 @@ const Engine::Delegate<bool()>& PopupSettingsSettings::IsPrivacyPolicyAvailable(
     return isAvailable;
 }
 
-UiPopupManager& SettingsPopupBase::Popups() { return Services::GetRequiredService<IUiManager>()->PopupManager(); }
-
 // ---- showing and hiding
 
 void SettingsPopupBase::OnEnable() {
@@ -59,10 +57,10 @@ void SettingsPopupBase::OnHide() {
 }
 
 void SettingsPopupBase::ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings) {
-    Popups().Show(popupType, std::move(screenSettings));
+    UiManager()->PopupManager().Show(popupType, std::move(screenSettings));
 }
 
-void SettingsPopupBase::CloseButton_OnClick() { Popups().HideCurrent(); }
+void SettingsPopupBase::CloseButton_OnClick() { UiManager()->PopupManager().HideCurrent(); }
 
 // ---- switches
 

@@ -62,7 +62,7 @@ protected:
     virtual void ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings);
     template <class T>
     T* ShowOverlayPopup(const std::string& popupType, ScreenSettings screenSettings) {
-        return Popups().Show<T>(popupType, std::move(screenSettings));
+        return UiManager()->PopupManager().Show<T>(popupType, std::move(screenSettings));
     }
     virtual void CloseButton_OnClick();
     virtual void PrivacyButton_OnClick();
@@ -82,7 +82,6 @@ private:
         void SetActiveIfSet(bool isActive) const;
         REFLECT_RECORD(ButtonWithRoot, button, root)
     };
-    static UiPopupManager& Popups();
     static void ShowSwitch(Engine::SceneObject& on, Engine::SceneObject& off, bool isOn);
     void TermsAndPolicy_OnFound(bool isSuccessful, const std::string& address);
 

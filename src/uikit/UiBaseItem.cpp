@@ -1,6 +1,7 @@
 #include "uikit/UiBaseItem.h"
 
 #include "engine/tween/Tweens.h"
+#include "framework/Services.h"
 #include "uikit/RelativeSortingOrder.h"
 #include "uikit/UiItemBehaviours.h"
 #include "uikit/UiItemTransition.h"
@@ -13,7 +14,7 @@ namespace Tweens = Engine::Tweens;
 void UiBaseItem::OnWake() {
     if (animator) animator->keepsState = true;
     canvasGroup = GetComponent<Engine::CanvasGroup>();
-    const UiManager* manager = UiManager::Instance();
+    const auto* manager = UiManager::Instance();
     if (!manager) throw Engine::InvalidOperationError("There is no UiManager in the scene");
     SetUiCamera(manager->UiCamera());
 }
@@ -28,6 +29,7 @@ UiItemHideStateMachineBehaviour* UiBaseItem::HideBehaviour() const {
     return animator ? animator->GetBehaviour<UiItemHideStateMachineBehaviour>() : nullptr;
 }
 UiItemTransition* UiBaseItem::Transition() const { return GetComponent<UiItemTransition>(); }
+std::shared_ptr<IUiManager> UiBaseItem::UiManager() const { return General::Services::GetRequiredService<IUiManager>(); }
 
 void UiBaseItem::SetSortingOrder(int value) {
     canvas->overridesSorting = true;

@@ -8,6 +8,7 @@ namespace Modules::UiKit {
 using Engine::Action;
 using Engine::Ref;
 
+class IUiManager;
 class UiItemHideStateMachineBehaviour;
 class UiItemShowStateMachineBehaviour;
 class UiItemTransition;
@@ -30,6 +31,8 @@ public:
     UiItemShowStateMachineBehaviour* ShowBehaviour() const;
     UiItemHideStateMachineBehaviour* HideBehaviour() const;
     UiItemTransition* Transition() const;
+    /// The registered one. Throws if there is none.
+    std::shared_ptr<IUiManager> UiManager() const;
 
     /// Called before each time that it is shown. A reused item is still inactive then, so its Listen handlers aren't called.
     virtual void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents);
