@@ -11,6 +11,7 @@ public:
 
     /// Empty without an animator.
     virtual std::vector<std::string> Triggers() const;
+    std::vector<std::string> GetTriggers() const { return Triggers(); }
     /// Each cancels the other without calling its callback, and throws if it is already in progress itself.
     virtual void Show(Callback callback = {});
     virtual void Hide(Callback callback = {});
