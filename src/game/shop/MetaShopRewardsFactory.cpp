@@ -24,8 +24,9 @@ std::vector<MetaShopRewardsFactory::SlotInfo> MetaShopRewardsFactory::GenerateSl
             slot.rewardItem = std::make_shared<Data::TicketsRewardItem>(settings.GetTicketsRangeRewardData(i).Generate());
             continue;
         }
-        const int price = settings.GetCashRangeRewardData(i).Generate();
-        if (std::exchange(hasVideo, true)) slot.price = price;
+        const auto& range = settings.GetCashRangeRewardData(i);
+        const int price = range.Generate();
+        if (std::exchange(hasVideo, true)) slot.price = price > 0 ? price : range.Generate();  // preferably only one costs a video
     }
     return slots;
 }
