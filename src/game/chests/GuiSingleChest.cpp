@@ -40,11 +40,10 @@ void GuiSingleChest::OpenChest(const std::optional<std::string>& adPlacement) {
         rewardTicketsPanel = RewardTicketsPanel::Create(*chestItem);
         Listen(rewardTicketsPanel->PrepareClose, &GuiSingleChest::HideScreen);
         if (adPlacement) PaidPrizes::Add(*chestItem);
-    } else {
-        GiveChestItemReward(adPlacement);
     }
     safe->Open();
     gameEventService->ChestEvents().BeginChestOpen();
+    if (!rewardTicketsPanel) GiveChestItemReward(adPlacement);
 
     buttonsRootCanvasGroup->interactable = false;
     buttonsRootCanvasGroup->GetTransform().SetLocalScale({0, 0, 0});
