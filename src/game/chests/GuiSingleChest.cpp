@@ -25,7 +25,8 @@ void GuiSingleChest::Initialize(const Data::RewardItemPtr& rewardItem, const Rew
                                 const std::string& rewardedVideoPlacement, const Action& onHideScreen) {
     chestItem = rewardItem;
     placement = rewardedVideoPlacement;
-    onHide = onHideScreen;
+    OnHideScreen.Clear();
+    OnHideScreen.Add(onHideScreen);
     rewardButton->Owner().SetActive(settings.showAdsState == RewardedVideoShowingAdsState::Rewarded);
     const bool isFree = settings.showAdsState == RewardedVideoShowingAdsState::FreeReward;
     claimButton->Owner().SetActive(isFree);
@@ -82,7 +83,10 @@ void GuiSingleChest::NewItemUnlockPanel_OnPrepareClose(NewItemUnlockPanel*) {
     HideScreen();
 }
 
-void GuiSingleChest::HideScreen() { std::exchange(onHide, {}).Call(); }
+void GuiSingleChest::HideScreen() {
+    OnHideScreen.Raise();
+    OnHideScreen.Clear();
+}
 
 void GuiSingleChest::OnDestroy() {
     Tweens::Kill(this, TweenMatch::Id);

@@ -13,9 +13,15 @@ namespace Mirovane::Gui {
 /// A large chest that opens for free or for a video, and shows its content.
 class GuiSingleChest final : public Component {
 public:
-    /// Calls back once, when the prize has been taken or declined.
+    /// Raised once, when the prize has been taken or declined.
+    Event<> OnHideScreen;
+
+    /// Replaces the handlers of OnHideScreen.
     void Initialize(const Data::RewardItemPtr& rewardItem, const RewardedVideoPlacementSettings& placementSettings,
                     const std::string& rewardedVideoPlacement, const Action& onHideScreen);
+    /// `adPlacement` names the video that paid for it.
+    void OpenChest(const std::optional<std::string>& adPlacement);
+    void GiveChestItemReward(const std::optional<std::string>& adPlacement);
 
 protected:
     void OnWake() override;
@@ -23,10 +29,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    /// `adPlacement` names the video that paid for it.
-    void OpenChest(const std::optional<std::string>& adPlacement);
     void ShowPrize(const std::optional<std::string>& adPlacement);
-    void GiveChestItemReward(const std::optional<std::string>& adPlacement);
     void HideScreen();
 
     void ClaimButton_OnClick() { OpenChest(std::nullopt); }
@@ -45,7 +48,6 @@ private:
     Ref<RewardTicketsPanel> rewardTicketsPanel;
     Data::RewardItemPtr chestItem;
     std::string placement;
-    Action onHide;
     bool isOpened = false;
 
     REFLECT(GuiSingleChest, Component, buttonsRootCanvasGroup, claimButton, rewardButton, giftOpenConfetti, chestParticleSystems, safe)
