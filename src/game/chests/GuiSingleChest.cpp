@@ -37,10 +37,10 @@ void GuiSingleChest::Initialize(const Data::RewardItemPtr& rewardItem, const Rew
 void GuiSingleChest::OpenChest(const std::optional<std::string>& adPlacement) {
     if (newItemUnlockPanel) throw InvalidOperationError();
     if (std::exchange(isOpened, true)) return;  // ignores a second click
+    if (adPlacement) PaidPrizes::Add(*chestItem);
     if (Data::RewardItemExtension::IsTicketsReward(chestItem)) {
         rewardTicketsPanel = RewardTicketsPanel::Create(*chestItem);
         Listen(rewardTicketsPanel->PrepareClose, &GuiSingleChest::HideScreen);
-        if (adPlacement) PaidPrizes::Add(*chestItem);
     }
     safe->Open();
     gameEventService->ChestEvents().BeginChestOpen();
