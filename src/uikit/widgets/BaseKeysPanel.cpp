@@ -17,7 +17,7 @@ void BaseKeysPanel::ShowKeys(int keysCount, const Engine::Action& callback) {
                          if (i >= activeKeysCount) return;  // spent before it appeared
                          ScaleKey(i, 1, keysScaleUpDuration, keysScaleUpCurve).OnComplete(this, [this, i] { ShowEffect(i); });
                      }});
-    keys.Wait(keysScaleUpDuration);
+    if (activeKeysCount > 0) keys.Wait(keysScaleUpDuration);
     movement = Tweens::Sequence()
                    .SetTarget(this)
                    .Append(Tweens::Fade(canvasGroup, 1, fadeInDuration).SetEase(fadeInCurve))
