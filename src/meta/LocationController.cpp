@@ -14,7 +14,7 @@ namespace Modules::Meta {
 void LocationController::OnWake() {
     for (ItemGroup* group : GetComponentsInChildren<ItemGroup>(true)) itemGroups.emplace_back(group);
     CollectInitialRoots(GetTransform());
-    InitializeDecorObjects();
+    InitializeDecorObjects(decorRoot);
 }
 
 void LocationController::CollectInitialRoots(Transform& transform) {
@@ -26,9 +26,9 @@ void LocationController::CollectInitialRoots(Transform& transform) {
     for (Transform* child : transform.Children()) CollectInitialRoots(*child);
 }
 
-void LocationController::InitializeDecorObjects() {
-    if (!decorRoot) return;
-    const std::vector<DecorObject*> objects = decorRoot->GetComponentsInChildren<DecorObject>(true);
+void LocationController::InitializeDecorObjects(const Transform* root) {
+    if (!root) return;
+    const std::vector<DecorObject*> objects = root->GetComponentsInChildren<DecorObject>(true);
     if (objects.empty()) return;
     std::set<std::string> names;  // the keys in saved data
     for (DecorObject* object : objects)

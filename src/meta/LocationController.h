@@ -24,6 +24,8 @@ public:
     void InitializeLockedState(bool isLocked);
     void ShowUnlockedItemsImmediately(const VariantProvider& unlockedVariantProvider);
     TweenSequence CreateInitialRootsShowSequence();
+    /// Registers the decorations below an object, if there are any.
+    void InitializeDecorObjects(const Transform* root);
 
 protected:
     void OnWake() override;
@@ -40,7 +42,6 @@ private:
         std::vector<Piece> pieces;
     };
     void CollectInitialRoots(Transform& transform);
-    void InitializeDecorObjects();
     void PlacePieces();
     void OnLocationVisualUnlockStarted(const std::string& id);
 
