@@ -39,8 +39,9 @@ Data::RewardItemPtr NineChests::GetBestPrize() {
 
 int NineChests::BestPrizeOpenIndex() {
     const std::vector<int>& indices = GetAbTestData().bestPrizeOpenIndices;
-    const int index = prefsService->GetInt(Hc::PrefsKeys::Chests::BestPrizeIndex, 0);
-    return std::clamp(indices[static_cast<size_t>(std::max(index, 0)) % indices.size()], 0, 8);
+    const int count = static_cast<int>(indices.size());
+    const int index = (prefsService->GetInt(Hc::PrefsKeys::Chests::BestPrizeIndex, 0) % count + count) % count;
+    return std::clamp(indices[static_cast<size_t>(index)], 0, 8);
 }
 
 Data::RewardItemPtr NineChests::GetTopCommonItem() {
