@@ -28,6 +28,7 @@ public:
     /// "Cannon_Star"; also used in analytics.
     std::string ToString() const { return EnumName(itemType) + "_" + ValueName(); }
     bool operator==(const InventoryItem&) const = default;
+    size_t GetHashCode() const { return std::hash<int>()(static_cast<int>(itemType)) + std::hash<int>()(value); }
 
 private:
     InventoryItem(InventoryItemType itemType, int value) : itemType(itemType), value(value) {}
