@@ -133,14 +133,17 @@ void SoundManager::OnUpdate() {
         sound->CustomUpdate(Time::Delta());
         if (sound->IsDone()) soundsToRemove.push_back(sound);
     }
-    // Sounds stopped by callbacks end with the next update. Otherwise callbacks that replace each other's sounds would never
-    // finish.
-    for (const Ref<AudioSourceWrapper>& ended : std::exchange(soundsToRemove, {})) {
-        AudioSourceWrapper* sound = ended;
+    // Sounds stopped by callbacks end now, too, but no more than were playing before: callbacks that replace each other's
+    // sounds would never finish.
+    size_t next = 0;
+    for (size_t left = activeSounds.size(); left > 0 && next < soundsToRemove.size(); ++next) {
+        AudioSourceWrapper* sound = soundsToRemove[next];
         if (!sound || std::erase(activeSounds, sound) == 0) continue;
+        --left;
         Guarded("the end of a sound", this, [sound] { sound->FinishPlayCallback().Call(sound); });
         Destroy(&sound->Owner());
     }
+    soundsToRemove.erase(soundsToRemove.begin(), soundsToRemove.begin() + static_cast<std::ptrdiff_t>(next));
     std::erase_if(activeSounds, [](const auto& sound) { return !sound; });
 }
 

@@ -98,7 +98,7 @@ TEST_F(SoundManagerTest, CallbacksMayReplaceSounds) {
     playNext();
     playNext();
     RunFrames(1);
-    EXPECT_EQ(ends, 1) << "the next one ends with the next update";
+    EXPECT_EQ(ends, 2) << "the one that the callback stopped ends, too, but not those that replace it";
 }
 
 TEST_F(SoundManagerTest, ReplacesNewestSoundIfThereAreTooMany) {
