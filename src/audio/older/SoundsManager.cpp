@@ -28,7 +28,7 @@ void SoundsManager::OnLateUpdate() {
     // Return finished sounds to the pool.
     std::erase_if(objects, [](const Ref<SoundObject>& each) {
         if (each && !each->IsFinish()) return false;
-        if (each) Pool::PoolManager::Instance().DefaultPool().Restore(&each->Owner());
+        if (each) Pool::PoolManager::Instance().Pool().Restore(&each->Owner());
         return true;
     });
 }
@@ -181,7 +181,7 @@ SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector
         parameters.maxDistance = item.audioSource_MaxDistance;
     }
 
-    SceneObject* object = Pool::PoolManager::Instance().DefaultPool().TakeSceneObject(&prefab->Owner());
+    SceneObject* object = Pool::PoolManager::Instance().Pool().TakeSceneObject(&prefab->Owner());
     object->SetName("SoundObject:" + subItem.Name());
     object->GetTransform().SetParent(parentObj ? parentObj : &GetTransform());
     object->GetTransform().SetPosition(worldPosition);

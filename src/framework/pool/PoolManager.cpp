@@ -81,14 +81,14 @@ PoolManager& PoolManager::Instance() {
     return *TheManager();
 }
 
-Pool& PoolManager::DefaultPool() {
+Pool& PoolManager::Pool() {
     if (!defaultPool) defaultPool = &MakePool();
     return *defaultPool;
 }
 
 Pool& PoolManager::MakePool(const std::string& poolName) {
-    std::unique_ptr<Pool>& pool = pools[poolName];
-    if (!pool) pool = std::make_unique<Pool>(*this);
+    std::unique_ptr<class Pool>& pool = pools[poolName];
+    if (!pool) pool = std::make_unique<class Pool>(*this);
     return *pool;
 }
 

@@ -86,9 +86,10 @@ class PoolManager {
 public:
     static PoolManager& Instance();
 
-    Pool& DefaultPool();
+    /// The default pool.
+    class Pool& Pool();
     /// The pool with that name, created on demand.
-    Pool& MakePool(const std::string& poolName = "Pool");
+    class Pool& MakePool(const std::string& poolName = "Pool");
 
     Engine::Transform* WorkAnchor();
     Engine::Transform* IdleAnchor();
@@ -96,8 +97,8 @@ public:
 private:
     void EnsureAnchors();
 
-    Engine::OrderedMap<std::string, std::unique_ptr<Pool>> pools;
-    Pool* defaultPool = nullptr;
+    Engine::OrderedMap<std::string, std::unique_ptr<class Pool>> pools;
+    class Pool* defaultPool = nullptr;
     Engine::Ref<Engine::Transform> workAnchor;
     Engine::Ref<Engine::Transform> idleAnchor;
 };

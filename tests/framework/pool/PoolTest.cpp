@@ -21,7 +21,7 @@ public:
 TEST_F(EngineTest, PoolReusesReturnedObjects) {
     SceneObject* original = SceneObject::Create("Ball");
     original->AddComponent<Sample::Ball>();
-    auto& pool = PoolManager::Instance().DefaultPool();
+    auto& pool = PoolManager::Instance().Pool();
     SceneObject* first = pool.TakeSceneObject(original);
     SceneObject* second = pool.TakeSceneObject(original);
     EXPECT_NE(first, second);
