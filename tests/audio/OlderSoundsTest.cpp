@@ -224,6 +224,12 @@ TEST_F(OlderSoundsTest, PlaysItemsAddedInCode) {
     manager->GetCategory("New")->parentCategoryName = "Everything";
     ExpectLog("The category New has an unknown parent: Everything");
     manager->GetAudioItem("new");
+
+    manager->GetCategory("New")->parentCategoryName = "";
+    const size_t count = manager->AllSoundItems().size();
+    manager->GetCategory("New")->AudioItems.emplace_back().Name = "hit";
+    ExpectLog("hit New");
+    EXPECT_EQ(manager->AllSoundItems().size(), count) << "each name counts once";
 }
 
 TEST_F(OlderSoundsTest, LoadsStreamedClips) {

@@ -47,7 +47,6 @@ AudioListener* SoundsManager::GetCurrentAudioListener() {
 // ---- the catalogue
 
 void SoundsManager::ValidateSounds() {
-    std::set<std::string> names;
     for (SoundsCategory& category : AudioCategories) category.ParentCategory = nullptr;
     for (SoundsCategory& category : AudioCategories) {
         SoundsCategory* parent = category.parentCategoryName.empty() ? nullptr : GetCategory(category.parentCategoryName);
@@ -55,10 +54,7 @@ void SoundsManager::ValidateSounds() {
             CustomDebug::LogError("The category " + category.Name + " has an unknown parent: " + category.parentCategoryName);
         if (parent && parent->IsInCategory(category.Name)) CustomDebug::LogError("The category " + category.Name + " is its own parent");
         else category.ParentCategory = parent;
-        for (SoundItem& item : category.AudioItems) {
-            item.Initialize(category);
-            if (!names.insert(item.Name).second) CustomDebug::LogError(item.Name + " " + category.Name);
-        }
+        for (SoundItem& item : category.AudioItems) item.Initialize(category);
     }
 }
 
@@ -71,8 +67,12 @@ SoundsCategory* SoundsManager::GetCategory(const std::string& categoryName) {
 std::vector<SoundItem*> SoundsManager::AllSoundItems() {
     ValidateSounds();  // the catalogue may have changed
     std::vector<SoundItem*> items;
+    std::set<std::string> names;
     for (SoundsCategory& category : AudioCategories)
-        for (SoundItem& item : category.AudioItems) items.push_back(&item);
+        for (SoundItem& item : category.AudioItems) {
+            if (names.insert(item.Name).second) items.push_back(&item);
+            else CustomDebug::LogError(item.Name + " " + category.Name);
+        }
     return items;
 }
 

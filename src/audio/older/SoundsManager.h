@@ -55,6 +55,7 @@ public:
     static float GetCategoryVolume(const std::string& categoryName);
     SoundsCategory* GetCategory(const std::string& categoryName);
     SoundItem* GetAudioItem(const std::string& audioID);
+    /// Of several items with the same name only the first.
     std::vector<SoundItem*> AllSoundItems();
     float MasterVolumeOf(const SoundItem& item) const { return mainVolume * item.Category->VolumeTotal() * item.Volume; }
     float Volume() const { return mainVolume; }
