@@ -214,8 +214,8 @@ TEST_F(OlderSoundsTest, PlaysItemsAddedInCode) {
     ASSERT_TRUE(SoundsManager::Play("new"));
     EXPECT_EQ(manager->MasterVolumeOf(item), 0.5f);
 
-    manager->GetCategory("All")->parentCategoryName = "New";
-    manager->GetCategory("New")->parentCategoryName = "";
+    manager->GetCategory("All")->SetParentCategory(manager->GetCategory("New"));
+    manager->GetCategory("New")->SetParentCategory(nullptr);
     manager->GetCategory("New")->Volume = 0.1f;
     EXPECT_EQ(manager->MasterVolumeOf(*manager->GetAudioItem("hit")), 0.025f) << "categories may be rearranged";
     manager->GetCategory("New")->parentCategoryName = "All";

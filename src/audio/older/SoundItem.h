@@ -99,11 +99,16 @@ public:
     std::optional<SoundParameters> SoundSettingsOverride;
     std::vector<SoundItem> AudioItems;
 
-    SoundsCategory* ParentCategory = nullptr;
+    SoundsCategory* parentCategory = nullptr;  // found by its name
+    SoundsCategory* ParentCategory() const { return parentCategory; }
+    void SetParentCategory(SoundsCategory* value) {
+        parentCategory = value;
+        parentCategoryName = value ? value->Name : "";
+    }
     /// Including all parent categories.
-    float VolumeTotal() const { return ParentCategory ? Volume * ParentCategory->VolumeTotal() : Volume; }
+    float VolumeTotal() const { return parentCategory ? Volume * parentCategory->VolumeTotal() : Volume; }
     bool IsInCategory(const std::string& categoryName) const {
-        return Name == categoryName || (ParentCategory && ParentCategory->IsInCategory(categoryName));
+        return Name == categoryName || (parentCategory && parentCategory->IsInCategory(categoryName));
     }
 
     REFLECT_RECORD(SoundsCategory, Name, Volume, parentCategoryName, SoundSettingsOverride, AudioItems)

@@ -47,13 +47,13 @@ AudioListener* SoundsManager::GetCurrentAudioListener() {
 // ---- the catalogue
 
 void SoundsManager::ValidateSounds() {
-    for (SoundsCategory& category : AudioCategories) category.ParentCategory = nullptr;
+    for (SoundsCategory& category : AudioCategories) category.parentCategory = nullptr;
     for (SoundsCategory& category : AudioCategories) {
         SoundsCategory* parent = category.parentCategoryName.empty() ? nullptr : GetCategory(category.parentCategoryName);
         if (!parent && !category.parentCategoryName.empty())
             CustomDebug::LogError("The category " + category.Name + " has an unknown parent: " + category.parentCategoryName);
         if (parent && parent->IsInCategory(category.Name)) CustomDebug::LogError("The category " + category.Name + " is its own parent");
-        else category.ParentCategory = parent;
+        else category.parentCategory = parent;
         for (SoundItem& item : category.AudioItems) item.Initialize(category);
     }
 }
