@@ -97,6 +97,8 @@ TEST_F(OlderSoundsTest, SupportsDelayFadeAndSeveralPauseReasons) {
     EXPECT_EQ(sound.TotalVolume(), 0.25f);
     sound.SetVolume(0.5f);
     EXPECT_EQ(sound.GetComponent<AudioSource>()->volume, 0.125f);
+    manager->SetVolume(0.5f);
+    EXPECT_EQ(sound.GetComponent<AudioSource>()->volume, 0.0625f);
     SoundsManager::PauseCategory("All", "film");
     manager->SetDisableAudio(true);
     Run(3);

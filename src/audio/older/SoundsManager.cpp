@@ -242,6 +242,11 @@ void SoundsManager::PauseAllSounds(bool isPaused, const std::string& pauseSource
     for (SoundObject* each : GetPlayingAudioObjects("", true)) each->Pause(isPaused, pauseSource);
 }
 
+void SoundsManager::SetVolume(float value) {
+    mainVolume = value;
+    for (SoundObject* each : GetPlayingAudioObjects("", true)) each->SetMasterVolume(MasterVolumeOf(*each->SubItem()->Item));
+}
+
 void SoundsManager::SetDisableAudio(bool value) {
     if (audioDisabled == value) return;
     PauseAllSounds(value, "DisableAudio");

@@ -59,7 +59,7 @@ public:
     std::vector<SoundItem*> AllSoundItems();
     float MasterVolumeOf(const SoundItem& item) const { return mainVolume * item.Category->VolumeTotal() * item.Volume; }
     float Volume() const { return mainVolume; }
-    void SetVolume(float value) { mainVolume = value; }
+    void SetVolume(float value);
     bool DisableAudio() const { return audioDisabled; }
     /// Pauses all sounds. While disabled, nothing can be started, so start music again afterwards.
     void SetDisableAudio(bool value);
