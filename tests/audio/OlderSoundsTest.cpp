@@ -177,7 +177,15 @@ TEST_F(OlderSoundsTest, ControlsSimultaneousClipsTogether) {
     SoundItem& all = *manager->GetAudioItem("all");
     all.delayBetweenSubItemsInSequence = 0.2f;
     SoundsManager::Play("all");
-    Run(0.1);
+    const auto isHeard = [](int i) { return SoundsManager::GetPlayingAudioObjects("all")[i]->GetComponent<AudioSource>()->IsPlaying(); };
+    Time::SetScale(0);
+    Run(0.5);
+    EXPECT_TRUE(isHeard(0));
+    EXPECT_FALSE(isHeard(1)) << "the next clips wait while the game stands still";
+    Time::SetScale(1);
+    Run(0.3);
+    EXPECT_TRUE(isHeard(1));
+    EXPECT_FALSE(isHeard(2));
     manager->SetDisableAudio(true);
     Run(0.5);
     EXPECT_EQ(CountPlaying("all"), 0u) << "the next clips wait, too";

@@ -18,7 +18,7 @@ void SoundObject::SetSubItem(SoundSubItem* value) {
     Callback = {};
     IsMusic = isStopped = isPaused = false;
     pauseSources.clear();
-    playingDuration = 0;
+    playingDuration = postponement = 0;
 }
 
 void SoundObject::Play(float delay, float fadeIn) {
@@ -92,6 +92,7 @@ void SoundObject::UpdateFade() {
 void SoundObject::OnUpdate() {
     if (!isPlaying || isPaused) return;
     if (remainingDelay >= 0) {
+        if (postponement > 0 && (postponement -= Time::Delta()) > 0) return;
         if (!IsReady()) return;
         remainingDelay -= Time::UnscaledDelta();
         if (remainingDelay > 0) return;

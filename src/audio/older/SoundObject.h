@@ -56,6 +56,8 @@ public:
     /// Stops the sound after that many seconds; 0: plays until the clip ends.
     void SetPlayingDuration(float seconds) { playingDuration = seconds; }
     float PlayingDuration() const { return playingDuration; }
+    /// Starts the sound that many seconds later, which unlike other delays are game time.
+    void Postpone(float seconds) { postponement = seconds; }
     float PlayingTime() const { return playingTime; }
     double StartPlayingTime() const { return startPlayingTime; }
 
@@ -107,6 +109,7 @@ private:
     SoundFader fader;
     FadeAction afterFade = FadeAction::None;
     std::set<std::string> pauseSources;
+    float postponement = 0;     // before the delay begins
     float remainingDelay = -1;  // seconds until playback starts; negative afterwards
     float fadeInTime = 0;
     float playingTime = 0, playingDuration = 0;

@@ -137,11 +137,12 @@ SoundObject* SoundsManager::PlayAudioItem(SoundItem& item, const Vector3& worldP
     SoundSubItem* chosen = item.ChooseSubItem();
     if (!chosen) return nullptr;
     item.lastPlayedTime = Time::RealSinceStart();
-    SoundObject* sound = PlayAudioSubItem(*chosen, worldPosition, parentObj, 0);
+    SoundObject* sound = PlayAudioSubItem(*chosen, worldPosition, parentObj);
     if (!playsAll) return sound;
     const float interval = std::max(item.delayBetweenSubItemsInSequence, 0.0f);
     for (size_t i = 1; i < item.subItems.size(); ++i)
-        PlayAudioSubItem(item.subItems[i], worldPosition, parentObj, static_cast<float>(i) * interval);
+        if (SoundObject* next = PlayAudioSubItem(item.subItems[i], worldPosition, parentObj))
+            next->Postpone(static_cast<float>(i) * interval);
     return sound;
 }
 
@@ -159,7 +160,7 @@ SoundObject* SoundsManager::GetPrefabForSoundType(SoundClipType clipType) const 
     return nullptr;
 }
 
-SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Transform* parentObj, float delay) {
+SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Transform* parentObj) {
     const SoundItem& item = *subItem.Item;
     const SoundClipType type = subItem.SubItemType();
     SoundObject* prefab = GetPrefabForSoundType(type);
@@ -189,8 +190,8 @@ SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector
     sound->SetSubItem(&subItem);
     sound->ApplySettings(parameters);
     sound->SetMasterVolume(MasterVolumeOf(item));
-    if (subItem.RandomDelay > 0) delay += Random::Range(0.0f, subItem.RandomDelay);
-    sound->Play(delay + subItem.Delay + item.Delay, subItem.FadeIn);
+    const float randomDelay = subItem.RandomDelay > 0 ? Random::Range(0.0f, subItem.RandomDelay) : 0;
+    sound->Play(randomDelay + subItem.Delay + item.Delay, subItem.FadeIn);
     objects.emplace_back(sound);
     return sound;
 }

@@ -75,7 +75,7 @@ private:
     /// False if the item can't be played now. If too many instances are playing, stops the oldest.
     bool ApplyLimits(const SoundItem& item) const;
     SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
-    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj, float delay);
+    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
     static std::vector<SoundObject*> CurrentMusic();
     SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
     void Program_OnMinimisedChanged(bool isMinimised) { PauseAllSounds(isMinimised, "ApplicationPause"); }
