@@ -251,7 +251,7 @@ TEST_F(OlderSoundsTest, LoadsStreamedClips) {
         }
     };
     ASSERT_TRUE(SoundsManager::Play("beep"));
-    StreamingAudioBuffer& buffer = manager->StreamingBuffer();
+    StreamingAudioBuffer& buffer = manager->StreamingAudioBuffer();
     int loaded = 0;
     for (int i = 0; i < 2; ++i)
         buffer.LoadClip(manager->GetAudioItem("beep")->subItems[0].clipref.FullPath(), "",

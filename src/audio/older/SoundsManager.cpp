@@ -33,9 +33,9 @@ void SoundsManager::OnLateUpdate() {
     });
 }
 
-StreamingAudioBuffer& SoundsManager::StreamingBuffer() {
-    if (!streamingAudioBuffer) streamingAudioBuffer = GetComponent<StreamingAudioBuffer>();
-    if (!streamingAudioBuffer) streamingAudioBuffer = Owner().AddComponent<StreamingAudioBuffer>();
+StreamingAudioBuffer& SoundsManager::StreamingAudioBuffer() {
+    if (!streamingAudioBuffer) streamingAudioBuffer = GetComponent<General::StreamingAudioBuffer>();
+    if (!streamingAudioBuffer) streamingAudioBuffer = Owner().AddComponent<General::StreamingAudioBuffer>();
     return *streamingAudioBuffer;
 }
 

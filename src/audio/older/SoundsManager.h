@@ -19,6 +19,8 @@ public:
     std::vector<SoundsCategory> AudioCategories;  // only change it while nothing is playing, for example after StopAllSounds()
     SoundParameters SoundSettings;                // default for sounds whose item and category don't set their own
     bool PlayWithZeroVolume = false;              // otherwise nothing can be started while its volume is 0, not even music
+    /// Templates of the objects that play each type of clip.
+    Engine::Ref<SoundObject> SimpleSoundPrefab, NativeSoundPrefab, StreamingSoundPrefab;
     /// Sounds without a position play in front of it. Optional; the default is the scene's current listener.
     Engine::Ref<Engine::AudioListener> AudioListenerReference;
     /// These have no effect.
@@ -57,13 +59,19 @@ public:
     SoundItem* GetAudioItem(const std::string& audioID);
     /// Of several items with the same name only the first.
     std::vector<SoundItem*> AllSoundItems();
+    /// Applies changes of the catalogue; done whenever an item is looked up.
+    void ValidateSounds();
+    // These ignore the item's limits.
+    SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
+    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
+    SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
     float MasterVolumeOf(const SoundItem& item) const { return mainVolume * item.Category->VolumeTotal() * item.Volume; }
     float Volume() const { return mainVolume; }
     void SetVolume(float value);
     bool DisableAudio() const { return audioDisabled; }
     /// Pauses all sounds. While disabled, nothing can be started, so start music again afterwards.
     void SetDisableAudio(bool value);
-    StreamingAudioBuffer& StreamingBuffer();
+    General::StreamingAudioBuffer& StreamingAudioBuffer();
 
 protected:
     void OnWake() override;
@@ -71,19 +79,14 @@ protected:
     void OnDestroy() override;
 
 private:
-    void ValidateSounds();
     /// False if the item can't be played now. If too many instances are playing, stops the oldest.
     bool ApplyLimits(const SoundItem& item) const;
-    SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
-    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
     static std::vector<SoundObject*> CurrentMusic();
-    SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
     void Program_OnMinimisedChanged(bool isMinimised) { PauseAllSounds(isMinimised, "ApplicationPause"); }
 
-    Engine::Ref<SoundObject> SimpleSoundPrefab, NativeSoundPrefab, StreamingSoundPrefab;
     float mainVolume = 1;
     bool audioDisabled = false;
-    Engine::Ref<StreamingAudioBuffer> streamingAudioBuffer;
+    Engine::Ref<General::StreamingAudioBuffer> streamingAudioBuffer;
     Vector3 listenerLastPosition{0, 0, 0};
     std::vector<Engine::Ref<SoundObject>> objects;  // in use, oldest first
 

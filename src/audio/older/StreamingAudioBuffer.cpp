@@ -55,7 +55,7 @@ void StreamingAudioBuffer::LoadClip(const std::string& clipName, const std::stri
     std::vector<Callback>& waiting = loadingClips[clipName];
     waiting.push_back(std::move(onFinish));
     if (waiting.size() > 1) return;
-    static const std::string folder = "StreamingAssets/";
+    const std::string folder = fmt::format("{}/", STREAMING_ASSETS_FOLDER);
     const size_t at = clipPath.find(folder);
     const std::string inside = at == std::string::npos ? clipPath : clipPath.substr(at + folder.size());
     Load(clipName, PathUtils::AppendWwwFilePrefix(PathUtils::GetStreamingAssetsFile(inside)));

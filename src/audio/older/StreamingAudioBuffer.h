@@ -28,6 +28,7 @@ class StreamingAudioBuffer final : public Engine::Component {
 public:
     using ClipPtr = std::shared_ptr<Engine::AudioClip>;
     using Callback = Engine::Delegate<void(const ClipPtr&)>;
+    static constexpr std::string_view STREAMING_ASSETS_FOLDER = "StreamingAssets";
     static constexpr float MB_MULTIPLIER = 9.7e-7f;  // megabytes per byte
 
     /// Clips are cached by name. Sounds use the full paths of their links, since files in different folders may have the

@@ -11,7 +11,7 @@ void StreamingSoundObject::Play(float delay, float fadeIn) {
         // The sound may have been stopped by now, and the object may play another one.
         if (loadingPath == path) SetClip(loaded);
     };
-    SoundsManager::Instance()->StreamingBuffer().LoadClip(path, path, {this, onLoaded});
+    SoundsManager::Instance()->StreamingAudioBuffer().LoadClip(path, path, {this, onLoaded});
 }
 
 void StreamingSoundObject::SetClip(const std::shared_ptr<Engine::AudioClip>& loaded) {
