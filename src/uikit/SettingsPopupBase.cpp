@@ -28,11 +28,15 @@ void SettingsPopupBase::OnEnable() {
     ShowSwitch(*enabledMusicObject, *disabledMusicObject, IsMusicEnabled());
     ShowSwitch(*enabledSoundObject, *disabledSoundObject, IsSoundEnabled());
     Listen(closeButton->Click, &SettingsPopupBase::CloseButton_OnClick);
-    privacyButton.Check();
-    if (privacyButton.button) Listen(privacyButton.button->Click, &SettingsPopupBase::PrivacyButton_OnClick);
+    privacyButton.AddListenerIfSet({this, &SettingsPopupBase::PrivacyButton_OnClick});
     Listen(vibrationButton->Click, &SettingsPopupBase::VibrationButton_OnClick);
     Listen(musicButton->Click, &SettingsPopupBase::MusicButton_OnClick);
     Listen(soundButton->Click, &SettingsPopupBase::SoundButton_OnClick);
+}
+
+void SettingsPopupBase::OnDisable() {
+    UiPopup::OnDisable();
+    privacyButton.RemoveListenerIfSet({this, &SettingsPopupBase::PrivacyButton_OnClick});
 }
 
 void SettingsPopupBase::Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) {
@@ -107,6 +111,16 @@ void SettingsPopupBase::TermsAndPolicy_OnFound(bool isSuccessful, const std::str
 
 void SettingsPopupBase::ButtonWithRoot::Check() const {
     if (!button != !root) throw Engine::InvalidOperationError("Set or unset both button and root");
+}
+
+void SettingsPopupBase::ButtonWithRoot::AddListenerIfSet(const Action& listener) const {
+    Check();
+    if (button) button->Click.Add(listener);
+}
+
+void SettingsPopupBase::ButtonWithRoot::RemoveListenerIfSet(const Action& listener) const {
+    Check();
+    if (button) button->Click.Remove(listener);
 }
 
 void SettingsPopupBase::ButtonWithRoot::SetActiveIfSet(bool isActive) const {

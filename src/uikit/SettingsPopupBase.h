@@ -41,6 +41,19 @@ struct SoundValueChanged final : SwitchChanged {
 /// The switches are stored by the statistics manager; without one, by the popup itself.
 class SettingsPopupBase : public UiPopup {
 public:
+    /// An optional button: either both references are set or neither. Otherwise every call throws.
+    struct ButtonWithRoot {
+        Ref<Engine::Button> button;
+        Ref<Engine::SceneObject> root;
+        void AddListenerIfSet(const Action& listener) const;
+        void RemoveListenerIfSet(const Action& listener) const;
+        void SetActiveIfSet(bool isActive) const;
+
+    private:
+        void Check() const;
+        REFLECT_RECORD(ButtonWithRoot, button, root)
+    };
+
     virtual General::IStatisticsManager* StatisticsService() { return General::Services::StatisticsManager(); }
     General::ISoundManager* SoundManager() const { return General::Services::SoundManager(); }
     virtual bool IsVibrationEnabled();
@@ -55,6 +68,7 @@ public:
 
 protected:
     void OnEnable() override;
+    void OnDisable() override;
     void OnShow() override;
     void OnHide() override;
 
@@ -74,14 +88,6 @@ protected:
     virtual void SettingsHideAd_OnShow(AdActionResultType) {}
 
 private:
-    /// An optional button: either both references are set or neither.
-    struct ButtonWithRoot {
-        Ref<Engine::Button> button;
-        Ref<Engine::SceneObject> root;
-        void Check() const;
-        void SetActiveIfSet(bool isActive) const;
-        REFLECT_RECORD(ButtonWithRoot, button, root)
-    };
     static void ShowSwitch(Engine::SceneObject& on, Engine::SceneObject& off, bool isOn);
     void TermsAndPolicy_OnFound(bool isSuccessful, const std::string& address);
 

@@ -127,6 +127,6 @@ TEST_F(SettingsPopupBaseTest, ShowsPrivacyButtonIfAvailable) {
     Services::CreateServiceSingleton<IPrivacyManager, Privacy>(&privacy);
     EXPECT_TRUE(isShown(showAgain(std::make_shared<PopupSettingsSettings>())));
     EXPECT_THROW(showAgain(std::make_shared<PopupMessageSettings>()), InvalidCastError);
-    ExpectLog("Set or unset both button and root");
+    for (const char* step : {"enable", "disable"}) ExpectLog(fmt::format("{}: invalid operation: Set or unset both button and root", step));
     EXPECT_THROW(manager->PopupManager().Show("Half"), InvalidOperationError);
 }
