@@ -34,6 +34,13 @@ const Any* StateLeaf::Find(std::string_view valueName) const {
     return next != leaves.end() ? next->second->Find(rest) : nullptr;
 }
 
+const Any* StateLeaf::Find(std::string_view valueName, const Engine::TypeInfo& type) const {
+    const Any* value = Find(valueName);
+    if (value && value->Type() != &type)
+        throw Engine::InvalidCastError(std::string(valueName) + " has the type " + value->Type()->FullName() + ", not " + type.FullName());
+    return value;
+}
+
 void StateLeaf::Remove(std::string_view valueName) {
     const auto [step, rest] = SplitFirst(valueName);
     const auto next = leaves.find(step);
@@ -45,13 +52,6 @@ void StateLeaf::Remove(std::string_view valueName) {
     if (found == values.end()) return;
     values.erase(found);
     if (next != leaves.end()) leaves.erase(next);
-}
-
-const Any* DataState::Find(const std::string& valueName, const Engine::TypeInfo& type) const {
-    const Any* value = leaf.Find(valueName);
-    if (value && value->Type() != &type)
-        throw Engine::InvalidCastError(valueName + " has the type " + value->Type()->FullName() + ", not " + type.FullName());
-    return value;
 }
 
 void DataState::Set(const std::string& valueName, const Any& value) {

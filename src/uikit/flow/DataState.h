@@ -15,12 +15,24 @@ public:
 
     /// Creates missing nodes.
     void Set(std::string_view valueName, const Engine::Any& value);
-    /// Null if there is no value.
-    const Engine::Any* Find(std::string_view valueName) const;
+    /// Null if there is no value. Throws if it has another type.
+    const Engine::Any* Find(std::string_view valueName, const Engine::TypeInfo& type) const;
+    template <class T>
+    std::optional<T> TryGet(std::string_view valueName) const {
+        const Engine::Any* value = Find(valueName, Engine::TypeOf<T>());
+        return value ? std::optional<T>(*value->As<T>()) : std::nullopt;
+    }
+    /// The type's default if there is no value.
+    template <class T>
+    T Get(std::string_view valueName) const {
+        return TryGet<T>(valueName).value_or(T());
+    }
     /// Removes a value and everything below it; no-op if there is no such value.
     void Remove(std::string_view valueName);
 
 private:
+    const Engine::Any* Find(std::string_view valueName) const;
+
     std::map<std::string, Engine::Any, std::less<>> values;
     std::map<std::string, std::unique_ptr<StateLeaf>, std::less<>> leaves;
 };
@@ -39,16 +51,15 @@ class DataState {
 public:
     void Set(const std::string& valueName, const Engine::Any& value);
     /// Null if there is no value.
-    const Engine::Any* Find(const std::string& valueName, const Engine::TypeInfo& type) const;
+    const Engine::Any* Find(const std::string& valueName, const Engine::TypeInfo& type) const { return leaf.Find(valueName, type); }
     template <class T>
     std::optional<T> TryGet(const std::string& valueName) const {
-        const Engine::Any* value = Find(valueName, Engine::TypeOf<T>());
-        return value ? std::optional<T>(*value->As<T>()) : std::nullopt;
+        return leaf.TryGet<T>(valueName);
     }
     /// The type's default if there is no value.
     template <class T>
     T Get(const std::string& valueName) const {
-        return TryGet<T>(valueName).value_or(T());
+        return leaf.Get<T>(valueName);
     }
     void Remove(const std::string& valueName) { leaf.Remove(valueName); }
 
