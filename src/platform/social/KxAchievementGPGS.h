@@ -2,6 +2,10 @@
 #include "engine/base/Delegate.h"
 #include "platform/social/KxNativeRecords.h"
 
+namespace Engine {
+class Texture;
+}
+
 namespace Modules::General {
 
 /// An achievement with the player's progress.
@@ -19,6 +23,8 @@ public:
     KxAchievementType type = KxAchievementType::Standart;
 
     const std::string& unachievedDescription() const { return achievedDescription; }
+    /// Null, since the plug-in doesn't provide it.
+    const Engine::Texture* image() const { return nullptr; }
     bool hidden() const { return state == KxAchievementState::Hidden; }
     bool completed() const { return state == KxAchievementState::Unlocked; }
     bool IsIncremental() const { return type == KxAchievementType::Incremental; }

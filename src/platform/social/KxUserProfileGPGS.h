@@ -2,6 +2,10 @@
 #include "engine/base/Object.h"
 #include "platform/social/KxNativeRecords.h"
 
+namespace Engine {
+class Texture;
+}
+
 namespace Modules::General {
 
 enum class UserState { Online, OnlineAndAway, OnlineAndBusy, Offline, Playing };
@@ -14,6 +18,8 @@ public:
 
     const std::string& id() const { return _id; }
     const std::string& userName() const { return _userName; }
+    /// Null, since the plug-in doesn't provide it.
+    const Engine::Texture* image() const { return nullptr; }
     bool isFriend() const { return false; }
     UserState state() const { return UserState::Online; }
 
