@@ -20,7 +20,7 @@ void UiSoundSettings::Play(const std::string& sound, const std::string& customSo
 
 void UiSoundSettings::PlaySound(const std::string& key, Engine::AudioClip* clip) {
     General::ISoundManager* sounds = SoundManager();
-    if (!sounds || key.empty()) return;
+    if (!sounds || (key.empty() && !clip)) return;
     Engine::Guarded("A sound of the UI", nullptr, [&] {
         if (clip && !sounds->ContainsSound(key)) sounds->AddSound(key, clip);
         sounds->Play(key);

@@ -21,8 +21,8 @@ public:
     /// Plays a sound by its custom key if it has one, otherwise by its name, under which the clip is registered on first
     /// use. Vibrates only if the player's settings allow it.
     static void Play(const std::string& sound, const std::string& customSoundKey, Engine::AudioClip* clip, Engine::HapticType vibration);
-    /// Registers the clip first if there is no such sound yet. No-op without a key or a sound manager. Errors are only logged,
-    /// so that a missing sound doesn't stop what it accompanies.
+    /// Registers the clip first if there is no such sound yet. No-op without a sound manager, or if neither key nor clip is
+    /// set. Errors are only logged, so that a missing sound doesn't stop what it accompanies.
     static void PlaySound(const std::string& key, Engine::AudioClip* clip = nullptr);
 
 private:
