@@ -6,17 +6,25 @@
 
 namespace Mirovane::Data {
 
-/// A quoted field can contain commas, and double quotes for a quote.
-static std::vector<std::string> FieldsOf(std::string_view line) {
-    std::vector<std::string> fields(1);
+/// A quoted field can contain commas and line ends, and double quotes for a quote.
+static std::vector<std::vector<std::string>> ReadCsv(std::string_view text) {
+    std::vector<std::vector<std::string>> records(1, {""});
     bool isQuoted = false;
-    for (size_t at = 0; at < line.size(); ++at) {
-        if (line[at] == ',' && !isQuoted) fields.emplace_back();
-        else if (line[at] != '"') fields.back() += line[at];
-        else if (isQuoted && line.substr(at + 1).starts_with('"')) fields.back() += line[at++];
-        else isQuoted = !isQuoted;
+    for (size_t at = 0; at < text.size(); ++at) {
+        std::vector<std::string>& fields = records.back();
+        if (text[at] == '"') {
+            if (isQuoted && text.substr(at + 1).starts_with('"')) fields.back() += text[at++];
+            else isQuoted = !isQuoted;
+        } else if (isQuoted || (text[at] != ',' && text[at] != '\r' && text[at] != '\n')) {
+            fields.back() += text[at];
+        } else if (text[at] == ',') {
+            fields.emplace_back();
+        } else {
+            records.push_back({""});
+        }
     }
-    return fields;
+    std::erase_if(records, [](const std::vector<std::string>& fields) { return fields.size() == 1 && Trim(fields[0]).empty(); });
+    return records;
 }
 
 std::optional<TargetsGenerationWeight> TargetsGenerationWeight::Deserialize(std::string_view text) {
@@ -47,9 +55,7 @@ TargetsGenerationWeightsTable::TargetsGenerationWeightsTable(std::string_view te
     };
     std::vector<TargetType> destinations;
     bool isHeader = true;
-    for (const std::string& line : Split(text, '\n')) {
-        if (Trim(line).empty()) continue;
-        const std::vector<std::string> fields = FieldsOf(Trim(line));
+    for (const std::vector<std::string>& fields : ReadCsv(text)) {
         if (std::exchange(isHeader, false)) {
             for (size_t i = 1; i < fields.size(); ++i) destinations.push_back(parseType(fields[i]));
             continue;

@@ -23,7 +23,7 @@ TEST(TargetsGenerationWeightsTable, ParsesWeights) {
     EXPECT_FALSE(TargetsGenerationWeight::Deserialize("none"));
 
     TargetsGenerationWeightsTable table(
-        "from,Common_Vase_Red,\"Common_Vase_Blue\",Common_PiggyBank\r\n"
+        "\"from\nto\",Common_Vase_Red,\"Common_Vase_Blue\",Common_PiggyBank\r\n"
         "Common_Vase_Red,60,30,\"10%\"\r\n"
         "\r\n"
         "\"Common_Vase_Blue\",1,2,3,left over\r\n");
