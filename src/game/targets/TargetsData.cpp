@@ -38,9 +38,11 @@ std::optional<TargetsGenerationWeight> TargetsGenerationWeight::Deserialize(std:
         ++end;
         while (isDigit(end)) ++end;
     }
+    const std::optional<float> value = ParseFloat(text.substr(begin, end - begin));
+    if (!value) return std::nullopt;  // too large
     const bool isPercent = end < text.size() && text[end] == '%';
     return TargetsGenerationWeight{isPercent ? TargetsGenerationWeightMode::RelativePercent : TargetsGenerationWeightMode::Absolute,
-                                   *ParseFloat(text.substr(begin, end - begin))};
+                                   *value};
 }
 
 std::string TargetsGenerationWeight::Serialize() const {

@@ -20,7 +20,8 @@ static std::string ErrorOf(const std::string& rows) {
 TEST(TargetsGenerationWeightsTable, ParsesWeights) {
     const std::pair<const char*, const char*> cells[] = {{"3", "3"}, {"2.5", "2.5"}, {"10%%", "10%"}, {"about 5 or 6%", "5"}, {"-1.", "1"}};
     for (const auto& [cell, written] : cells) EXPECT_EQ(TargetsGenerationWeight::Deserialize(cell)->Serialize(), written) << cell;
-    EXPECT_FALSE(TargetsGenerationWeight::Deserialize("none"));
+    for (const std::string& invalid : {std::string("none"), std::string(50, '9')})
+        EXPECT_FALSE(TargetsGenerationWeight::Deserialize(invalid)) << invalid;
 
     TargetsGenerationWeightsTable table(
         "\"from\nto\",Common_Vase_Red,\"Common_Vase_Blue\",Common_PiggyBank\r\n"
