@@ -187,7 +187,7 @@ SceneObject* TargetAssetService::InstantiateTarget(TargetType type, Transform* p
     return InstantiatePrefab(Paths::Targets::Get(type), parent);
 }
 
-LevelController* LevelAssetService::InstantiateLevel(EnvironmentType environment, const std::string& lighting, Transform* parent) const {
+LevelController* LevelAssetService::InstantiateLevel(EnvironmentType environment, Transform* parent, const std::string& lighting) const {
     return InstantiatePrefab(Paths::Levels::Get(environment, lighting), parent)->AddComponent<LevelController>();
 }
 Spline* LevelAssetService::InstantiateShotCurve(const std::string& path, Transform* parent) const {

@@ -179,8 +179,8 @@ public:
 class LevelAssetService : public AssetServiceBase {
 public:
     /// Adds a LevelController to the new level, but doesn't initialise it.
-    Mirovane::LevelController* InstantiateLevel(Mirovane::EnvironmentType environment, const std::string& lighting,
-                                                Transform* parent) const;
+    Mirovane::LevelController* InstantiateLevel(Mirovane::EnvironmentType environment, Transform* parent,
+                                                const std::string& lighting = {}) const;
     Mirovane::Spline* InstantiateShotCurve(const std::string& path, Transform* parent) const;
     Mirovane::CannonAngle* InstantiateCannonAngleBar(Transform* parent) const;
 };

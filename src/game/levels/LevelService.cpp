@@ -45,7 +45,7 @@ void LevelServiceImpl::BuildLevel(const Mirovane::LevelInfo& info) {
     if (!data) throw NullReferenceError("The level has no data");
     const Mirovane::Data::CommonLevelData& common = data->CommonLevelData();
     activeLevel =
-        levelAssetService.InstantiateLevel(common.GetEnvironmentType(), common.Lighting(), Mirovane::GameManager::Instance()->GameRoot());
+        levelAssetService.InstantiateLevel(common.GetEnvironmentType(), Mirovane::GameManager::Instance()->GameRoot(), common.Lighting());
     activeLevel->Initialize(info);
 }
 
