@@ -51,7 +51,8 @@ void AndroidSettingUtils::PutTextByTag(std::string_view tag, std::string_view te
 
 std::vector<Files::Path> AndroidSettingUtils::GetAllFilesInDirectory(const Files::Path& directory, std::string_view mask) {
     std::vector<Files::Path> files = Files::FindFiles(directory, mask);
-    std::stable_partition(files.begin(), files.end(), [&](const Files::Path& file) { return file.parent_path() != directory; });
+    const auto isInSubfolder = [&](const Files::Path& file) { return file.lexically_relative(directory).has_parent_path(); };
+    std::stable_partition(files.begin(), files.end(), isInSubfolder);
     return files;
 }
 

@@ -32,6 +32,13 @@ TEST_F(EngineTest, GradleElementsAreInsertedOnceAboveTheirTag) {
     EXPECT_FALSE(AndroidSettingUtils::IsArraysEquals(nullptr, &none));
 }
 
+TEST_F(EngineTest, FilesInSubfoldersComeFirst) {
+    for (const char* file : {"scripts/a.gradle", "scripts/b/c.gradle", "scripts/b/c.txt"}) WriteContent(file, "");
+    const std::vector<Files::Path> expected{Folder() / "scripts/b/c.gradle", Folder() / "scripts/a.gradle"};
+    for (const char* folder : {"scripts", "scripts/"})
+        EXPECT_EQ(AndroidSettingUtils::GetAllFilesInDirectory(Folder() / folder, "*.gradle"), expected) << folder;
+}
+
 TEST_F(EngineTest, TargetSettingsProvideApplicationIdentifier) {
     WriteContent("TargetSettings.json", R"({ "class": "Modules.General.TargetSettings",
         "androidSettings": { "applicationIdentifier": "com.example.game" }, "iosSettings": { "applicationIdentifier": "other" } })");
