@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <type_traits>
 
+#include "engine/base/Delegate.h"
 #include "engine/base/Random.h"
 #include "framework/extensions/ObjectExtension.h"
 
@@ -97,9 +98,10 @@ public:
         return result;
     }
 
-    /// Stops after the first call that returns true.
-    template <class Sequence, class BreakFunc>
-    static void ForEach(Sequence&& sequence, BreakFunc&& breakFunc) {
+    /// Stops after the first call that returns true. The function may be null.
+    template <class Sequence>
+    static void ForEach(Sequence&& sequence, const Engine::Delegate<bool(decltype(*std::begin(sequence)))>& breakFunc) {
+        if (!breakFunc) return;
         for (auto&& element : sequence)
             if (breakFunc(element)) return;
     }
@@ -118,7 +120,7 @@ public:
 
     /// Replaces the contents by `count` values: copies of a value, or the results of a function, which may take the index.
     template <class Collection, class Source>
-    static Collection& InitWith(Collection& collection, Source&& source, int count) {
+    static Collection& InitWith(Collection& collection, Source source, int count) {
         collection.clear();
         for (int i = 0; i < count; ++i) collection.insert(collection.end(), ValueOf(source, i));
         return collection;

@@ -50,6 +50,10 @@ TEST(ArrayExtension, AddsComparesAndFills) {
     EXPECT_THAT(ArrayExtension::EnsureLength(list, 3), ElementsAre(0, 0, 0));
     const auto square = [](int i) { return i * i; };
     EXPECT_THAT(ArrayExtension::InitWith(list, square, 4), ElementsAre(0, 1, 4, 9));
+    int visited = 0;
+    ArrayExtension::ForEach(list, [&](int item) { return visited = item, item == 4; });
+    ArrayExtension::ForEach(list, nullptr);
+    EXPECT_EQ(visited, 4);
     EXPECT_THAT(ArrayExtension::FillWith(list, 7), ElementsAre(7, 7, 7, 7));
 
     Grid<int> grid(2, 3);
