@@ -61,11 +61,13 @@ public:
 /// For classes whose only constructor has no parameters.
 class ActivatorCallSite final : public ICallSite {
 public:
-    explicit ActivatorCallSite(const ServiceConstructor& constructor) : ConstructorInfo(constructor) {}
+    ActivatorCallSite(const TypeInfo& type, const ServiceConstructor& constructor)
+        : ImplementationType(&type), ConstructorInfo(constructor) {}
     CallSiteKind Kind() const override { return CallSiteKind::Activator; }
     ServicePtr Accept(ICallSiteVisitor& visitor, ServiceProviderEngineScope& scope) const override {
         return visitor.VisitActivatorCallSite(*this, scope);
     }
+    const TypeInfo* const ImplementationType;
     const ServiceConstructor ConstructorInfo;
 };
 
@@ -76,6 +78,7 @@ public:
     ServicePtr Accept(ICallSiteVisitor& visitor, ServiceProviderEngineScope& scope) const override {
         return visitor.VisitConstructorCallSite(*this, scope);
     }
+    const std::vector<const TypeInfo*>& ServiceTypes() const { return ConstructorInfo.parameters; }
     const ServiceConstructor ConstructorInfo;
 };
 

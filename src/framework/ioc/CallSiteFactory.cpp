@@ -31,7 +31,7 @@ CallSitePtr CallSiteFactory::CreateConstructorCallSite(const TypeInfo& type, Ser
                                                        CallSiteChain* chain) const {
     std::vector<ServiceConstructor> constructors = ServiceConstructor::Of(type);
     if (constructors.size() == 1 && constructors.front().parameters.empty())
-        return std::make_shared<ActivatorCallSite>(constructors.front());
+        return std::make_shared<ActivatorCallSite>(type, constructors.front());
     if (constructors.empty()) throw InvalidOperationError(Messages::NoConstructorMatchExceptionMessage(&type));
     std::stable_sort(constructors.begin(), constructors.end(),
                      [](const auto& a, const auto& b) { return a.parameters.size() > b.parameters.size(); });

@@ -43,7 +43,7 @@ ServicePtr CallSiteResolver::VisitActivatorCallSite(const ActivatorCallSite& cal
 
 ServicePtr CallSiteResolver::VisitConstructorCallSite(const ConstructorCallSite& callSite, ServiceProviderEngineScope& scope) {
     std::vector<ServicePtr> arguments;
-    for (const TypeInfo* parameter : callSite.ConstructorInfo.parameters) arguments.push_back(scope.Engine().GetService(*parameter, scope));
+    for (const TypeInfo* type : callSite.ServiceTypes()) arguments.push_back(scope.Engine().GetService(*type, scope));
     return callSite.ConstructorInfo.invoke(arguments);
 }
 
