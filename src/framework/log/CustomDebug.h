@@ -12,11 +12,17 @@ public:
 
     static bool Enable() { return Engine::Program::IsDevelopmentBuild(); }
 
-    static void Log(std::string_view message, const Engine::Object* context = nullptr) { Write(Engine::LogLevel::Info, message, context); }
-    static void LogWarning(std::string_view message, const Engine::Object* context = nullptr) {
+    // The message may be anything that fmt can format.
+    template <class T>
+    static void Log(const T& message, const Engine::Object* context = nullptr) {
+        Write(Engine::LogLevel::Info, message, context);
+    }
+    template <class T>
+    static void LogWarning(const T& message, const Engine::Object* context = nullptr) {
         Write(Engine::LogLevel::Warning, message, context);
     }
-    static void LogError(std::string_view message, const Engine::Object* context = nullptr) {
+    template <class T>
+    static void LogError(const T& message, const Engine::Object* context = nullptr) {
         Write(Engine::LogLevel::Error, message, context);
     }
     template <class... T>
@@ -33,8 +39,9 @@ public:
     }
 
 private:
-    static void Write(Engine::LogLevel level, std::string_view message, const Engine::Object* context) {
-        if (Enable()) Engine::Log::Write(level, std::string(message), context);
+    template <class T>
+    static void Write(Engine::LogLevel level, const T& message, const Engine::Object* context) {
+        if (Enable()) Engine::Log::Write(level, fmt::format("{}", message), context);
     }
 };
 
