@@ -80,8 +80,9 @@ private:
     }
 
     void Add(const IInitializable* service) {
-        if (std::any_of(available.begin(), available.end(), Is(service))) return;
-        const ServicePtr added = *std::find_if(started.begin(), started.end(), Is(service));
+        const auto found = std::find_if(started.begin(), started.end(), Is(service));
+        if (found == started.end() || Contains(available, *found)) return;
+        const ServicePtr added = *found;
         available.push_back(added);
         manager->AvailableServices_OnCollectionChanged(added, nullptr);
     }

@@ -373,5 +373,6 @@ TEST_F(Startup, FailingBackEndsDoNotAffectOthers) {
     manager.Start({sync, async, last});
     Wait([&] { return !manager.calls.empty(); });
     EXPECT_EQ(manager.calls, "(Failed )");
+    last->onServiceInitialized.Raise(nullptr, InitializationStatus::Success);  // not a back end of this manager
     EXPECT_EQ(manager.AvailableServices().size(), 1u);
 }
