@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Log.h"
-#include "host/serialization/JsonConverter.h"
+#include "framework/serialization/JsonConverter.h"
 
 namespace Modules::Vessik::Serialization {
 

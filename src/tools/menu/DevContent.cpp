@@ -10,7 +10,7 @@
 #include "engine/store/Files.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
-#include "host/serialization/JsonConverter.h"
+#include "framework/serialization/JsonConverter.h"
 #include "tools/menu/DoubleButtonView.h"
 #include "tools/menu/SliderView.h"
 #include "tools/menu/WidgetsConfigStorage.h"

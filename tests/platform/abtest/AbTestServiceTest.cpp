@@ -3,6 +3,7 @@
 #include "platform/abtest/AbTestManifest.h"
 #include "platform/abtest/AbTestService.h"
 
+#include "engine/base/Color.h"
 #include "engine/store/Files.h"
 #include "framework/prefs/CustomPrefStore.h"
 #include "platform/TestServer.h"
@@ -190,6 +191,22 @@ TEST_F(AbTestServiceTest, GamesCanChooseSampledEvents) {
     ASSERT_TRUE(RunUntil([&] { return games.IsReady(); }));
     EXPECT_TRUE(games.IsBlockingEventsEnabled());
     EXPECT_THAT(games.BlockedEventsList(), ElementsAre("map_opened"));
+}
+
+struct ColouredData final : Object, IAbTestData {
+    Color title = White, shadow = White, frame = White;
+    REFLECT(ColouredData, Object, title, shadow, frame)
+};
+
+TEST_F(AbTestServiceTest, ColoursNeedAllChannels) {
+    const auto data = std::make_shared<ColouredData>();
+    AbTest::AbTestManifest manifest;
+    manifest.RemoteConfigData = ParseJson(R"({"title":{"r":1,"g":0,"b":0,"a":1},"shadow":null,"frame":{"r":1,"g":0,"b":0}})");
+    ExpectLog("The colour's a is missing");
+    manifest.PopulateTestsData({data});
+    EXPECT_EQ(data->title, Color(1, 0, 0, 1));
+    EXPECT_EQ(data->shadow, Clear);
+    EXPECT_EQ(data->frame, White);
 }
 
 struct MoreData final : Object, IAbTestData {

@@ -1,4 +1,4 @@
-#include "host/serialization/JsonConverter.h"
+#include "framework/serialization/JsonConverter.h"
 
 #include <cmath>
 #include <nlohmann/json.hpp>

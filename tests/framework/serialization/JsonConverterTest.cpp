@@ -1,4 +1,4 @@
-#include "host/serialization/JsonConverter.h"
+#include "framework/serialization/JsonConverter.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
