@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "framework/serialization/JsonConverter.h"
 
 namespace Modules::Vessik::Serialization {
@@ -33,9 +34,18 @@ void JsonSerializer::Serialize(Io::Stream& stream, ValueRef value) const {
     });
 }
 
+/// Some editors save UTF-16, which starts with a byte-order mark.
+static std::string ToUtf8(const std::vector<uint8_t>& bytes) {
+    const int mark = bytes.size() < 2 ? 0 : bytes[0] << 8 | bytes[1];
+    if (mark != 0xFEFF && mark != 0xFFFE) return {bytes.begin(), bytes.end()};
+    const size_t high = mark == 0xFEFF ? 0 : 1;
+    std::u16string units;
+    for (size_t i = 2; i + 1 < bytes.size(); i += 2) units += static_cast<char16_t>(bytes[i + high] << 8 | bytes[i + 1 - high]);
+    return FromUtf16(units);
+}
+
 Any JsonSerializer::Deserialize(Io::Stream& stream, const TypeInfo& type) const {
-    const std::vector<uint8_t> bytes = Io::UseAndClose(stream, [&] { return stream.ReadToEnd(); });
-    return Deserialize(std::string(bytes.begin(), bytes.end()), type);
+    return Deserialize(ToUtf8(Io::UseAndClose(stream, [&] { return stream.ReadToEnd(); })), type);
 }
 
 std::string JsonSerializer::Serialize(ValueRef value) const { return FormatJson(ToTree(value), settings->IsIndented ? 2 : -1); }
