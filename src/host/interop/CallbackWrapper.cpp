@@ -27,12 +27,12 @@ intptr_t CallbackWrapper::ToIntPtr() {
     return handle;
 }
 
-std::shared_ptr<CallbackWrapper> CallbackWrapper::FromIntPtr(intptr_t ptr) {
+std::shared_ptr<CallbackWrapper> CallbackWrapper::Find(intptr_t ptr, bool (*isExpected)(CallbackWrapper*)) {
     std::lock_guard lock(TheHandles().mutex);
     const auto found = TheHandles().wrappers.find(ptr);
     if (found == TheHandles().wrappers.end()) return nullptr;
     std::shared_ptr<CallbackWrapper> wrapper = found->second;
-    if (wrapper->IsTransient()) {
+    if (wrapper->IsTransient() || !isExpected(wrapper.get())) {
         wrapper->handle = 0;
         TheHandles().wrappers.erase(found);
     }

@@ -11,12 +11,23 @@ namespace Modules::Vessik::InteropServices::PInvoke {
 
 enum class CallbackWrapperOptions { None = 0, Transient = 1, Default = Transient };
 
+template <class... A>
+class CallbackWrapperBase;
+
 /// Passed to the library, which calls callback(ptr, values...).
 template <class... A>
 struct Callback {
     intptr_t ptr = 0;
     void (*callback)(intptr_t context, A... values) = nullptr;
 
+    Callback() = default;
+    Callback(intptr_t ptr, void (*callback)(intptr_t, A...)) : ptr(ptr), callback(callback) {}
+    /// Wrappers can be passed directly.
+    template <std::derived_from<CallbackWrapperBase<A...>> Wrapper>
+    Callback(const std::shared_ptr<Wrapper>& wrapper) {
+        if (!wrapper) throw Engine::ArgumentNullError("wrapper");
+        *this = wrapper->GetCallback();
+    }
     /// For functions that don't need a context.
     static Callback ForStaticMethod(void (*staticMethod)(intptr_t, A...)) { return {0, staticMethod}; }
 };
@@ -37,10 +48,16 @@ public:
 protected:
     /// The context for this object. Keeps the object alive as described above.
     intptr_t ToIntPtr();
-    /// Null if the context has expired. The contexts of transient wrappers expire with this call.
-    static std::shared_ptr<CallbackWrapper> FromIntPtr(intptr_t ptr);
+    /// Null if the context has expired or belongs to another kind of wrapper. It expires with this call, unless a wrapper
+    /// is returned that isn't transient.
+    template <class T>
+    static std::shared_ptr<T> FromIntPtr(intptr_t ptr) {
+        return std::dynamic_pointer_cast<T>(Find(ptr, [](CallbackWrapper* wrapper) { return dynamic_cast<T*>(wrapper) != nullptr; }));
+    }
 
 private:
+    static std::shared_ptr<CallbackWrapper> Find(intptr_t ptr, bool (*isExpected)(CallbackWrapper*));
+
     intptr_t handle = 0;
 };
 
@@ -51,17 +68,13 @@ public:
     using CallbackWrapper::CallbackWrapper;
 
     Callback<A...> GetCallback() { return {ToIntPtr(), &Invoke}; }
-    static Callback<A...> ToCallback(const std::shared_ptr<CallbackWrapperBase>& wrapper) {
-        if (!wrapper) throw Engine::ArgumentNullError("wrapper");
-        return wrapper->GetCallback();
-    }
 
 protected:
     virtual void OnInvoke(A... values) = 0;
 
 private:
     static void Invoke(intptr_t ptr, A... values) {
-        if (const auto wrapper = std::dynamic_pointer_cast<CallbackWrapperBase>(FromIntPtr(ptr))) wrapper->OnInvoke(values...);
+        if (const auto wrapper = CallbackWrapper::FromIntPtr<CallbackWrapperBase>(ptr)) wrapper->OnInvoke(values...);
     }
 };
 using VoidCallbackWrapperBase = CallbackWrapperBase<>;

@@ -11,6 +11,7 @@ namespace Modules::Vessik::InteropServices::AndroidJni {
 template <class... A>
 class CallbackWrapperBase : public General::JavaProxy {
 public:
+    CallbackWrapperBase() requires(sizeof...(A) == 0) : CallbackWrapperBase("org.vessik.foundation.callbacks.MotorVoidCallback") {}
     explicit CallbackWrapperBase(std::string interfaceName) : InterfaceName(std::move(interfaceName)) {}
     const std::string InterfaceName;
 

@@ -33,14 +33,24 @@ TEST(NativeCallback, LivesUntilCalled) {
 TEST(NativeCallback, LivesUntilDisposedIfNotTransient) {
     int calls = 0;
     const auto wrapper = std::make_shared<Native::VoidCallbackWrapper>([&] { ++calls; }, Native::CallbackWrapperOptions::None);
-    const auto callback = wrapper->GetCallback();
+    const Native::VoidCallback callback = wrapper;
     callback.callback(callback.ptr);
     callback.callback(callback.ptr);
     wrapper->Dispose();
     wrapper->Dispose();
     callback.callback(callback.ptr);
     EXPECT_EQ(calls, 2);
-    EXPECT_THROW(Native::VoidCallbackWrapper::ToCallback(nullptr), Engine::ArgumentNullError);
+    EXPECT_THROW(Native::VoidCallback(std::shared_ptr<Native::VoidCallbackWrapper>()), Engine::ArgumentNullError);
+}
+
+TEST(NativeCallback, ExpiresWhenCalledAsAnotherKind) {
+    int calls = 0;
+    const Native::Int32Callback callback =
+        std::make_shared<Native::Int32CallbackWrapper>([&](int) { ++calls; }, Native::CallbackWrapperOptions::None);
+    const Native::BooleanCallback other = std::make_shared<Native::BooleanCallbackWrapper>([](bool) {});
+    other.callback(callback.ptr, true);
+    callback.callback(callback.ptr, 1);
+    EXPECT_EQ(calls, 0);
 }
 
 TEST(NativeCallback, ParsesJson) {
