@@ -68,17 +68,29 @@ void Add(IServiceContainer& container, ServiceLifetime lifetime, ServiceFactory 
     container.AddService(ServiceDescriptor::Of<TImplementation>(lifetime, {{&TypeOf<TAbstraction>(), options}}, std::move(factory)));
 }
 template <class TImplementation, class TAbstraction>
-void AddTransientService(IServiceContainer& container, ServiceFactory implementationFactory = {},
+void AddTransientService(IServiceContainer& container, ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+    Add<TImplementation, TAbstraction>(container, ServiceLifetime::Transient, {}, bindingOptions);
+}
+template <class TImplementation, class TAbstraction>
+void AddTransientService(IServiceContainer& container, ServiceFactory implementationFactory,
                          ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
     Add<TImplementation, TAbstraction>(container, ServiceLifetime::Transient, std::move(implementationFactory), bindingOptions);
 }
 template <class TImplementation, class TAbstraction>
-void AddScopedService(IServiceContainer& container, ServiceFactory implementationFactory = {},
+void AddScopedService(IServiceContainer& container, ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+    Add<TImplementation, TAbstraction>(container, ServiceLifetime::Scoped, {}, bindingOptions);
+}
+template <class TImplementation, class TAbstraction>
+void AddScopedService(IServiceContainer& container, ServiceFactory implementationFactory,
                       ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
     Add<TImplementation, TAbstraction>(container, ServiceLifetime::Scoped, std::move(implementationFactory), bindingOptions);
 }
 template <class TImplementation, class TAbstraction>
-void AddSingletonService(IServiceContainer& container, ServiceFactory implementationFactory = {},
+void AddSingletonService(IServiceContainer& container, ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
+    Add<TImplementation, TAbstraction>(container, ServiceLifetime::Singleton, {}, bindingOptions);
+}
+template <class TImplementation, class TAbstraction>
+void AddSingletonService(IServiceContainer& container, ServiceFactory implementationFactory,
                          ServiceBindingOptions bindingOptions = ServiceBindingOptions::Default) {
     Add<TImplementation, TAbstraction>(container, ServiceLifetime::Singleton, std::move(implementationFactory), bindingOptions);
 }

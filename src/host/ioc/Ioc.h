@@ -31,9 +31,13 @@ using namespace Foundation::Ioc::ServiceDescriptorExtensions;
 
 using Foundation::Ioc::CreateMotorService;
 using Foundation::Ioc::CreateService;
+using Foundation::Ioc::FluentDescriptorBase;
+using Foundation::Ioc::IFluentGeneral;
 using Foundation::Ioc::MotorFluentDescriptor;
 using Foundation::Ioc::ServiceFluentDescriptor;
 
+using Foundation::Ioc::ComplexSubscriberDescriptor;
+using Foundation::Ioc::DelegateSubscriberDescriptor;
 using Foundation::Ioc::EventFunction;
 using Foundation::Ioc::IEvent;
 using Foundation::Ioc::IEventAggregator;
@@ -41,6 +45,7 @@ using Foundation::Ioc::IEventAggregatorScope;
 using Foundation::Ioc::IEventSubscriber;
 using Foundation::Ioc::ISubscribersCollection;
 using Foundation::Ioc::ISubscriptionToken;
+using Foundation::Ioc::SimpleSubscriberDescriptor;
 using Foundation::Ioc::SubscriptionTokenPtr;
 /// Unlike the framework's aggregator, this one passes derived events to objects that handle the base event.
 using EventAggregator = Foundation::Ioc::BasicEventAggregator<true>;

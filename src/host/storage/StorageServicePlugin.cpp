@@ -7,8 +7,7 @@ namespace Modules::Vessik::Storage {
 using Engine::Task;
 
 Task<> StorageServicePlugin::ConfigureAsync(IAppHost& appHost) {
-    Ioc::AddSingletonService<StorageServiceAndroid, IStorageService>(appHost.ServiceContainer(), Ioc::ServiceFactory(),
-                                                                     Ioc::ServiceBindingOptions::Exclusive);
+    Ioc::AddSingletonService<StorageServiceAndroid, IStorageService>(appHost.ServiceContainer(), Ioc::ServiceBindingOptions::Exclusive);
     return Task<>::Completed();
 }
 
