@@ -3,6 +3,7 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Text.h"
 #include "engine/mesh/Mesh.h"
 
 namespace Modules::Vessik::Serialization {
@@ -14,11 +15,17 @@ static const Json& ObjectOf(const Json& json) {
     return json;
 }
 
+/// External data may contain numbers as text.
+static std::optional<double> NumberOf(const Json& json) {
+    if (json.is_string()) return ParseDouble(json.get<std::string>());
+    return json.is_number() ? std::optional(json.get<double>()) : std::nullopt;
+}
+
 static double Channel(const Json& json, const char* name) {
     const auto channel = json.find(name);
-    if (channel == json.end() || !channel->is_number())
-        throw FormatError(std::string("The colour's ") + name + " is missing or not a number");
-    return channel->get<double>();
+    const std::optional<double> number = channel == json.end() ? std::nullopt : NumberOf(*channel);
+    if (!number) throw FormatError(std::string("The colour's ") + name + " is missing or not a number");
+    return *number;
 }
 
 bool ColorConverter::CanConvert(const TypeInfo& objectType) const {
@@ -77,8 +84,9 @@ Any VectorConverter::ReadJson(const Json& json, const TypeInfo& objectType) cons
         for (int i = 0; i < vector.length(); ++i) {
             const auto part = ObjectOf(json).find(Axes[i]);
             if (part == json.end() || part->is_null()) continue;
-            if (!part->is_number()) throw FormatError(std::string("The vector's ") + Axes[i] + " is not a number");
-            vector[i] = part->get<float>();
+            const std::optional<double> number = NumberOf(*part);
+            if (!number) throw FormatError(std::string("The vector's ") + Axes[i] + " is not a number");
+            vector[i] = static_cast<float>(*number);
         }
         return vector;
     };

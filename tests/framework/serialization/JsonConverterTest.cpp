@@ -13,12 +13,13 @@ TEST(ColorConverter, ReadsChannelsWithoutScaling) {
     const ColorConverter converter;
     const auto color = [&](const char* text) { return *converter.ReadJson(ParseJson(text), TypeOf<Color>()).As<Color>(); };
     const auto color32 = [&](const char* text) { return *converter.ReadJson(ParseJson(text), TypeOf<Color32>()).As<Color32>(); };
-    EXPECT_EQ(color(R"({"b":0.5,"a":1,"g":0,"r":0.25})"), Color(0.25f, 0, 0.5f, 1));
+    EXPECT_EQ(color(R"({"b":0.5,"a":1,"g":0,"r":"0.25"})"), Color(0.25f, 0, 0.5f, 1));
     EXPECT_EQ(color(R"({"r":255,"g":0,"b":0,"a":255})"), Color(255, 0, 0, 255));
     EXPECT_EQ(color32(R"({"r":255,"g":0,"b":0,"a":255,"name":"red"})"), Color32(255, 0, 0, 255));
     EXPECT_EQ(color("null"), Color(0, 0, 0, 0));
     EXPECT_EQ(color32("null"), Color32(0, 0, 0, 0));
     EXPECT_THROW(color(R"({"r":1,"g":0,"b":0})"), FormatError);
+    EXPECT_THROW(color(R"({"r":1,"g":0,"b":0,"a":"full"})"), FormatError);
     EXPECT_THROW(color("[1,0,0,1]"), FormatError);
     EXPECT_THROW(color32(R"({"r":256,"g":0,"b":0,"a":255})"), OverflowError);
 
