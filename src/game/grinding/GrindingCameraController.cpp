@@ -83,7 +83,6 @@ void GrindingCameraController::GrindEvents_OnGrindableMovingToDemo(float duratio
 
 void GrindingCameraController::GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease) {
     const auto cannon = CameraAnchorInfo::CreateWithTransform(*Anchors().CameraBeforeShot());
-    isAtGrinder = false;
     if (WasGrindableLaunched()) {
         MoveTo(cannon, duration, ease);
         return;

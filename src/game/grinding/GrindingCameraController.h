@@ -39,7 +39,7 @@ private:
     IGameEventService* gameEventService = nullptr;
     Ref<CameraShakesContainer> shakes;
     Ref<Transform> cameraTransform;
-    bool isAtGrinder = true;  // until the object is presented or moves to the cannon, which must not be disturbed
+    bool isAtGrinder = true;  // until the object is presented, which must not be disturbed
     bool wasSliceMade = false;
     std::optional<int> shakeStartFrame;
 

@@ -114,7 +114,6 @@ TEST_F(CamerasTest, FliesStraightToCannonForLaterShotsAtBoss) {
     const auto remaining = [&] { return glm::distance(root.Position(), cannon); };
     const float total = remaining();
     grind.BeginMovingGrindableToCannon(0.4f, Ease::Linear);
-    grind.MoveGrindableToGrinder(false, 0);  // the object leaves the grinder in the same frame
     Run(0.25);
     EXPECT_LT(remaining(), total * 0.6f);
     Run(0.25);
