@@ -11,6 +11,7 @@ namespace Mirovane {
 
 void BossExtraTryRequestPanel::OnWake() {
     gameEventService = &ServicesHub::Instance().GameEventService();
+    canvasGroup->Owner().SetActive(false);
     adsButton->Initialize(AdPlacement);
 }
 

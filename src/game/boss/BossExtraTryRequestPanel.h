@@ -16,6 +16,9 @@ public:
     static constexpr float FadeDuration = 0.5f;
     static constexpr const char* AdPlacement = RewardedVideoPlacements::BossExtraTry;
 
+    /// Answers for the player, once.
+    void RespondAndHide(const BossExtraTryResult& extraTryResult);
+
 protected:
     void OnWake() override;
     void OnEnable() override;
@@ -26,7 +29,6 @@ private:
     void AdsButton_OnRewardedVideoButtonShow(CancellableRewardVideoButton*, AdActionResultType result);
     void AdsButton_OnSkipButtonClick();
     void FreeButton_OnClick();
-    void RespondAndHide(const BossExtraTryResult& extraTryResult);
 
     Ref<CanvasGroup> canvasGroup;
     Ref<CancellableRewardVideoButton> adsButton;
