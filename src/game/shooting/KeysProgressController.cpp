@@ -119,19 +119,25 @@ void KeysProgressController::PlayAnimation(Transform& worldKey, ParticleSystem* 
     KeyIntroductionAnimation(worldKey, targetVfx).SetId(this).SetTarget(worldKey).Then(Action(this, fly));
 }
 
-void KeysProgressController::UiKeyBounceAnimation() {
+Tween KeysProgressController::UiKeyBounceAnimation(const Action& onPeak, const Action& onComplete) {
     Transform* key = GetCurrentUiKey();
-    if (!key) return;
-    Tweens::Scale(key, GetTransform().LocalScale() * targetBounceScale, bounceDuration / 2)
+    if (!key) return {};
+    return Tweens::Scale(key, GetTransform().LocalScale() * targetBounceScale, bounceDuration / 2)
         .SetEase(bounceCurve)
         .SetId(this)
-        .SetLoops(2, LoopType::Yoyo);
+        .SetLoops(2, LoopType::Yoyo)
+        .OnLoop([onPeak, wasAtPeak = false]() mutable {
+            if (!std::exchange(wasAtPeak, true)) onPeak.Call();
+        })
+        .OnComplete([onComplete] { onComplete.Call(); });
 }
 
 void KeysProgressController::RunKeyToast() {
     if (!keyToastAnchor) throw InvalidOperationError("The key bar has no anchor for the key's toast");
+    Transform* uiKey = GetCurrentUiKey();
+    if (!uiKey) throw InvalidOperationError("The key bar has no slot for the key");
     keyToast = Instantiate(keyToastPrefab.Get(), keyToastAnchor);
-    keyToast->Run(*GetCurrentUiKey()).SetId(keyToast).Then(Action(this, [this] {
+    keyToast->Run(*uiKey).SetId(keyToast).Then(Action(this, [this] {
         UpdateProgress();
         UiKeyBounceAnimation();
         DisposeKeyToast();

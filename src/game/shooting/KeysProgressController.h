@@ -21,6 +21,16 @@ public:
     /// The slot of the newest key; null if the player has none.
     Transform* GetCurrentUiKey() const;
 
+    /// Lets the key fly out of its box, or lets a card with a key pop up. Then the key is displayed in the bar.
+    void RunWorldKeyFlight(const ShootGrindableHitInfo& info);
+    void RunKeyToast();
+    void DisposeKeyToast();
+
+    void PlayAnimation(Transform& worldKey, ParticleSystem* targetVfx, const Action& onFinish);
+    TweenSequence KeyIntroductionAnimation(Transform& worldKey, ParticleSystem* targetVfx);
+    /// Enlarges the newest key's slot for a moment.
+    Tween UiKeyBounceAnimation(const Action& onPeak = {}, const Action& onComplete = {});
+
 protected:
     void OnWake() override;
     void OnEnable() override;
@@ -28,14 +38,8 @@ protected:
 
 private:
     void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
-    void RunWorldKeyFlight(const ShootGrindableHitInfo& info);
-    void RunKeyToast();
-    void PlayAnimation(Transform& worldKey, ParticleSystem* targetVfx, const Action& onFinish);
-    TweenSequence KeyIntroductionAnimation(Transform& worldKey, ParticleSystem* targetVfx);
     void FlyToBar(Transform& worldKey, const Transform& uiKey, const Action& onFinish);
     void DisposeFlyingKey();
-    void UiKeyBounceAnimation();
-    void DisposeKeyToast();
 
     std::vector<Ref<Transform>> uiKeys;
     Curve bounceCurve = Curve::EaseInOut(0, 0, 1, 1);

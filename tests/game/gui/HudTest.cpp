@@ -54,6 +54,13 @@ TEST_F(HudTest, KeyAppearsInSlotOnArrival) {
     Run(1.2);
     EXPECT_TRUE(keys->Find("Slot2/Key")->Owner().IsActive());
     EXPECT_EQ(keys->Find("ToastAnchor")->ChildCount(), 0);
+
+    events.clear();
+    keys->GetComponent<KeysProgressController>()->UiKeyBounceAnimation([&] { events += "large "; }, [&] { events += "normal"; });
+    Run(0.6);
+    EXPECT_EQ(events, "large ");
+    Run(0.6);
+    EXPECT_EQ(events, "large normal");
 }
 
 TEST_F(HudTest, SettingsPopupTogglesAndCloses) {
