@@ -17,15 +17,14 @@ namespace Mirovane {
 void GrinderVfx::OnWake() {
     timeService = &ServicesHub::Instance().TimeService();
     gameEventService = &ServicesHub::Instance().GameEventService();
+    // Subscribed here, since this event shows a hidden grinder, and new subscribers don't receive it any more.
+    Listen(gameEventService->GrindEvents().GrindableCreated, &GrinderVfx::GrindEvents_OnGrindableCreated);
 }
 
-void GrinderVfx::OnEnable() {
-    GrindEvents& events = gameEventService->GrindEvents();
-    Listen(events.GrindableCreated, &GrinderVfx::GrindEvents_OnGrindableCreated);
-    Listen(events.GrindSliceMade, &GrinderVfx::GrindEvents_OnGrindSliceMade);
-}
+void GrinderVfx::OnEnable() { Listen(gameEventService->GrindEvents().GrindSliceMade, &GrinderVfx::GrindEvents_OnGrindSliceMade); }
 
 void GrinderVfx::GrindEvents_OnGrindableCreated() {
+    if (!IsRunning()) return;  // the object belongs to the next level
     for (const System& system : systemPairs) Destroy(system.object);
     systemPairs.clear();
     // This runs while a level is created, which must not fail because of missing effects.

@@ -166,6 +166,13 @@ TEST_F(GrindingTest, RemovesVolumeAndEmitsChipsAtCut) {
     EXPECT_TRUE(controller->Grinder()->Owner().IsActive());
     Events().LoadGrindableInCannon();
     EXPECT_FALSE(controller->Grinder()->Owner().IsActive());
+
+    // For an extra object it appears again, with that object's chips.
+    Remove();
+    Create(GrindableType::KitchenBanana);
+    chips = controller->Grinder()->GetComponentInChildren<ParticleSystem>();
+    ASSERT_TRUE(chips);
+    EXPECT_EQ(chips->Owner().Name(), "VFX_Grinder_Parts_Banana");
 }
 
 TEST_F(GrindingTest, ControlModeCanChangeWhileGrinding) {
