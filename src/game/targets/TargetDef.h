@@ -31,6 +31,15 @@ public:
     /// 1 for a key or a box with a key, otherwise 0.
     int KeysReward() const;
 
+    // These only store the value: use DecreaseHealth for damage.
+    void SetIndex(int value) { index = value; }
+    void SetTargetType(Mirovane::TargetType value) { targetType = value; }
+    void SetHealth(float value) { health = value; }
+    void SetIsFinish(bool value) { isFinish = value; }
+    void SetDistanceFromStart(float value) { distanceFromStart = value; }
+    void SetLevelColor(const std::optional<Color>& value) { levelColor = value; }
+    void SetWasHealthDecreasedToZero(bool value) { wasHealthDecreasedToZero = value; }
+
 private:
     int index = 0;
     Mirovane::TargetType targetType = Mirovane::TargetType::None;
