@@ -26,7 +26,7 @@ public:
     Mirovane::GrindingController* GrindingController() const { return grindingController; }
     Mirovane::ShootingGalleryController* ShootingGalleryController() const { return shootingGalleryController; }
     Mirovane::JudgesController* JudgesController() const { return judgesController; }
-    ILevelMode& Mode() const { return mode ? *mode : throw InvalidOperationError("The level has no mode yet"); }
+    ILevelMode& Mode() const { return mode ? *mode : throw InvalidOperationError(); }
     Mirovane::SingleShotModeController* SingleShotModeController() const { return singleShotModeController; }
     Mirovane::BossModeController* BossModeController() const { return bossModeController; }
     Mirovane::MinigunShotModeController* MinigunShotModeController() const { return minigunShotModeController; }
