@@ -97,12 +97,14 @@ void GradientBackground::RebakeRenderTexture() {
     if (!bakedTexture) bakedTexture = Texture::Create(width, height);
     if (bakedTexture->Width() != width || bakedTexture->Height() != height) bakedTexture->Resize(width, height, Texture::Kind::Color);
     bakedTexture->mipMaps = false;
+    auto visible = Gradient;
+    visible.keys.resize(std::min(visible.keys.size(), MaximumColors));
     auto pixel = bakedTexture->pixels.begin();
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
             const Vector2 position((static_cast<float>(x) + 0.5f) / static_cast<float>(width),
                                    (static_cast<float>(y) + 0.5f) / static_cast<float>(height));
-            const Color color = Gradient.Evaluate(std::clamp(TimeAt(position), 0.0f, 1.0f));
+            const Color color = visible.Evaluate(std::clamp(TimeAt(position), 0.0f, 1.0f));
             for (const float channel : {color.r, color.g, color.b, color.a}) *pixel++ = static_cast<uint8_t>(std::lround(channel * 255));
         }
     }

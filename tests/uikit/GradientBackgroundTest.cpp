@@ -27,7 +27,8 @@ TEST_F(GradientBackgroundTest, LooksTheSameBakedAndRestoresClearMode) {
     camera.SetClearMode(ClearMode::Skybox);
     auto& background = *camera.Owner().AddComponent<GradientBackground>();
     EXPECT_EQ(camera.GetClearMode(), ClearMode::Color);
-    background.Gradient.keys = {{0, Color::Hex(0xFF0000)}, {0.4f, Color::Hex(0x00FF00)}, {1, Color::Hex(0x0000FF)}};
+    const Color red = Color::Hex(0xFF0000), green = Color::Hex(0x00FF00), blue = Color::Hex(0x0000FF);
+    background.Gradient.keys = {{0, red}, {0.2f, green}, {0.4f, blue}, {0.5f, red}, {0.6f, green}, {0.8f, blue}, {1, red}};  // one too many
     for (int type = 0; type < 5; ++type) {
         background.GradientType = static_cast<GradientType>(type);
         background.InvertDirection = type % 2 == 1;
