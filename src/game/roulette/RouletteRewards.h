@@ -41,6 +41,7 @@ public:
 class CannonRouletteRewardInfo final : public ItemRouletteRewardInfo {
 public:
     CannonSkinType skinType = CannonSkinType::None;
+    CannonSkinType SkinType() const { return skinType; }
     RouletteRewardType Type() const override { return RouletteRewardType::Cannon; }
     std::optional<InventoryItem> CreateInventoryItem() const override { return skinType; }
     REFLECT(CannonRouletteRewardInfo, ItemRouletteRewardInfo, skinType)

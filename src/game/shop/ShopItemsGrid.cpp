@@ -24,7 +24,10 @@ void ShopItemsGrid::UpdateLayout(const RectTransform& rect) {
 
 void ShopItemsGrid::ResetItems() {
     Tweens::Kill(this, TweenMatch::Id);
-    for (const Ref<ShopItemView>& view : availableItems) view->ResetHighlight();  // throws if a cell couldn't be loaded
+    for (const Ref<ShopItemView>& view : availableItems) {
+        view->ResetHighlight();  // throws if a cell couldn't be loaded
+        view->UpdateInfo(nullptr);
+    }
 }
 
 void ShopItemsGrid::Fill(const std::vector<ShopItemPtr>& items, int first) {
@@ -34,7 +37,7 @@ void ShopItemsGrid::Fill(const std::vector<ShopItemPtr>& items, int first) {
         const size_t index = static_cast<size_t>(first) + i;
         const bool isUsed = index < items.size() && static_cast<int>(i) < ItemsPerPage();
         availableItems[i]->Owner().SetActive(isUsed);
-        availableItems[i]->UpdateInfo(isUsed && !items[index]->IsUnknown() ? items[index] : nullptr);
+        if (isUsed && !items[index]->IsUnknown()) availableItems[i]->UpdateInfo(items[index]);
     }
 }
 

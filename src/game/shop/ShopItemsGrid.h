@@ -18,6 +18,8 @@ public:
     void UpdateLayout(const RectTransform& rect);
     /// Shows the items starting at index `first`, with question marks for locked ones. Unused cells are hidden.
     void Fill(const std::vector<ShopItemPtr>& items, int first);
+    /// Turns all cells into question marks.
+    void ResetItems();
     /// Lets the cells pop in.
     void PlayShowAnimation(const Action& onComplete);
     const std::vector<Ref<ShopItemView>>& AvailableItems() const { return availableItems; }
@@ -26,8 +28,6 @@ protected:
     void OnDestroy() override { Tweens::Kill(this, TweenMatch::Id); }
 
 private:
-    void ResetItems();
-
     Ref<LayoutGroup> gridLayout;
     int columnsNum = 3;
     int rowsNum = 3;

@@ -15,6 +15,11 @@ public:
     void Init(const std::vector<ShopItemPtr>& items);
     /// Scrolls to the item's cell and highlights it, while input is blocked. Returns null if there is no such cell.
     ShopItemView* ShowItem(const ShopItemPtr& item, bool isTabChanged, const Action& onComplete = {});
+    /// The page and cell that show the item, or the first question mark if that comes before it.
+    std::pair<int, ShopItemView*> FindItemPage(const ShopItem& item) const;
+    /// Lets the current page's cells pop in.
+    void PlayShowAnimation(const Action& onComplete);
+    void UpdateLayout();
 
     void SnapScroll();
     void SnapScroll(float targetPosition, float duration, const Action& onComplete = {});
@@ -26,10 +31,6 @@ protected:
     void OnDestroy() override { StopSnapping(); }
 
 private:
-    void PlayShowAnimation(const Action& onComplete);
-    void UpdateLayout();
-    /// The page and cell that show the item, or the first question mark if that comes before it.
-    std::pair<int, ShopItemView*> FindItemPage(const ShopItem& item) const;
     /// The distance between two pages as a fraction of the whole range.
     float PageStep() const { return 1.0f / static_cast<float>(std::max(pagesCount - 1, 1)); }
     /// In canvas units. Distances and speeds are measured as fractions of it.
