@@ -1,5 +1,5 @@
 #include <nlohmann/json.hpp>
-#include <set>
+#include <unordered_set>
 
 #include "ads/contract/EventAdsImplementor.h"
 #include "ads/mediation/MoPubAdvertisingServiceImplementor.h"
@@ -104,7 +104,8 @@ protected:
             const std::string& name = button->Owner().Name();
             const bool isChest = name == "Chest" && Statistics().CurrentKeysCount() > 0;
             const bool isOffer = name == "CommonButton" || (name == "Card" && Play::Find("Templates_Builder/UnlockPanel"));
-            if ((isChest || isOffer) && button->IsInteractable() && Play::TapPositionOf(button->Owner()) && pressed.insert(button).second)
+            if ((isChest || isOffer) && button->IsInteractable() && Play::TapPositionOf(button->Owner()) &&
+                pressed.insert(button->Life()).second)
                 return game.TapObject(&button->Owner());
         }
         for (Button* button : Scene::FindComponents<Button>())
@@ -125,7 +126,7 @@ protected:
 
     std::vector<std::string> events;  // outlives the game, which adds to it while it quits
     Play game{{.scene = "Scenes/Templates"}};
-    std::set<Button*> pressed;
+    std::unordered_set<LifeToken> pressed;
 };
 
 TEST_F(TemplatesTest, ShowsEveryRoom) {
