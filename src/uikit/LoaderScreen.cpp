@@ -29,8 +29,12 @@ void LoaderScreen::Show() {
 
 void LoaderScreen::Hide() {
     if (fadeDuration <= 0) return OnComplete();
-    Tweens::Fade(backImage, 0, fadeDuration).SetEase(fadeCurve);
-    Tweens::Fade(loaderImage, 0, fadeDuration).SetEase(fadeCurve).OnComplete(this, &LoaderScreen::OnComplete);
+    // In real time: otherwise it would stay while something stops the game's time, like the recording menu.
+    Tweens::Fade(backImage, 0, fadeDuration).SetClock(TweenClock::Unscaled).SetEase(fadeCurve);
+    Tweens::Fade(loaderImage, 0, fadeDuration)
+        .SetClock(TweenClock::Unscaled)
+        .SetEase(fadeCurve)
+        .OnComplete(this, &LoaderScreen::OnComplete);
 }
 
 void LoaderScreen::OnComplete() {
