@@ -7,7 +7,7 @@
 
 namespace Assertions {
 
-static void Check(bool condition, const Assert::Message& message, std::string_view expected, const std::string& actual) {
+static void Check(bool condition, const std::string& message, std::string_view expected, const std::string& actual) {
     if (condition) return;
     throw AssertionException(message.empty() ? fmt::format("Assertion exception.\nExpected: '{}'\nBut was: '{}'", expected, actual)
                                              : message);
@@ -25,19 +25,19 @@ std::string ExceptionExtensions::GetStackTraceWithoutHiddenMethods(const Engine:
     return text;
 }
 
-void Assert::IsTrue(bool condition, const Message& message) { Check(condition, message, "true", "false"); }
+void Assert::IsTrue(bool condition, const std::string& message) { Check(condition, message, "true", "false"); }
 
-void Assert::IsNull(const Engine::Object* obj, const Message& message) {
+void Assert::IsNull(const Engine::Object* obj, const std::string& message) {
     Check(!obj, message, "null", obj ? Engine::TypeOfObject(*obj).FullName() : std::string());
 }
 
-void Assert::IsNotNull(const void* obj, const Message& message) { Check(obj, message, "not null", "null"); }
+void Assert::IsNotNull(const void* obj, const std::string& message) { Check(obj, message, "not null", "null"); }
 
-void Assert::AreEquals(int expected, int actual, const Message& message) {
+void Assert::AreEquals(int expected, int actual, const std::string& message) {
     Check(expected == actual, message, std::to_string(expected), std::to_string(actual));
 }
 
-void Assert::Throw(const Message& message) {
+void Assert::Throw(const std::string& message) {
     throw AssertionException(message.empty() ? "Assertion exception was thrown explicitly." : message);
 }
 

@@ -19,16 +19,14 @@ public:
     static std::string GetStackTraceWithoutHiddenMethods(const Engine::Error& exception);
 };
 
-/// The assertions throw the message; by default it contains the expected and the actual value.
+/// The assertions throw the message; if it's empty, one that contains the expected and the actual value.
 class Assert {
 public:
-    using Message = std::string;
-
-    static void IsTrue(bool condition, const Message& message = {});
-    static void IsNull(const Engine::Object* obj, const Message& message = {});
-    static void IsNotNull(const void* obj, const Message& message = {});
-    static void AreEquals(int expected, int actual, const Message& message = {});
-    [[noreturn]] static void Throw(const Message& message = {});
+    static void IsTrue(bool condition, const std::string& message = {});
+    static void IsNull(const Engine::Object* obj, const std::string& message = {});
+    static void IsNotNull(const void* obj, const std::string& message = {});
+    static void AreEquals(int expected, int actual, const std::string& message = {});
+    [[noreturn]] static void Throw(const std::string& message = {});
 };
 
 }  // namespace Assertions

@@ -9,7 +9,7 @@ using ::Assertions::ExceptionExtensions;
 
 class Assert : public ::Assertions::Assert {
 public:
-    static void AreEquals(int actual, int expected, const Message& message = {}) {
+    static void AreEquals(int actual, int expected, const std::string& message = {}) {
         ::Assertions::Assert::AreEquals(expected, actual, message);
     }
 };
