@@ -11,7 +11,8 @@ namespace Modules::Vessik::InteropServices::AndroidJni {
 template <class... A>
 class CallbackWrapperBase : public General::JavaProxy {
 public:
-    CallbackWrapperBase() requires(sizeof...(A) == 0) : CallbackWrapperBase("org.vessik.foundation.callbacks.MotorVoidCallback") {}
+    /// Implements the plug-in's own interface for this type of value.
+    CallbackWrapperBase() : CallbackWrapperBase("org.vessik.foundation.callbacks.Motor" + TypeName() + "Callback") {}
     explicit CallbackWrapperBase(std::string interfaceName) : InterfaceName(std::move(interfaceName)) {}
     const std::string InterfaceName;
 
@@ -25,6 +26,10 @@ protected:
     virtual void onComplete(A... values) = 0;
 
 private:
+    static std::string TypeName() {
+        if constexpr (sizeof...(A) == 0) return "Void";
+        else return (std::is_same_v<A, bool> || ...) ? "Boolean" : (std::is_same_v<A, int32_t> || ...) ? "Int32" : "String";
+    }
     template <class T>
     T Read(const General::JavaValue& value) const {
         if (const T* found = std::get_if<T>(&value)) return *found;
@@ -42,7 +47,7 @@ template <class... A>
 class FunctionCallbackWrapper final : public CallbackWrapperBase<A...> {
 public:
     using Function = std::function<void(A...)>;
-    explicit FunctionCallbackWrapper(Function callback) : FunctionCallbackWrapper(DefaultInterfaceName(), std::move(callback)) {}
+    explicit FunctionCallbackWrapper(Function callback) : callback(std::move(callback)) {}
     FunctionCallbackWrapper(std::string interfaceName, Function callback)
         : CallbackWrapperBase<A...>(std::move(interfaceName)), callback(std::move(callback)) {}
 
@@ -52,14 +57,6 @@ protected:
     }
 
 private:
-    static std::string DefaultInterfaceName() {
-        const std::string type = std::is_same_v<CallbackWrapperBase<A...>, VoidCallbackWrapperBase>      ? "Void"
-                                 : std::is_same_v<CallbackWrapperBase<A...>, BooleanCallbackWrapperBase> ? "Boolean"
-                                 : std::is_same_v<CallbackWrapperBase<A...>, Int32CallbackWrapperBase>   ? "Int32"
-                                                                                                         : "String";
-        return "org.vessik.foundation.callbacks.Motor" + type + "Callback";
-    }
-
     const Function callback;
 };
 using VoidCallbackWrapper = FunctionCallbackWrapper<>;
