@@ -26,13 +26,9 @@ public:
     ServiceInstance(std::nullptr_t) {}
     template <class T>
     ServiceInstance(const std::shared_ptr<T>& instance)
-        : object(std::dynamic_pointer_cast<Engine::Object>(instance)), life(Engine::IdentityOf(object.get())) {
-        CheckObject(instance.get());
-    }
+        : ServiceInstance(instance.get(), std::dynamic_pointer_cast<Engine::Object>(instance)) {}
     template <class T>
-    ServiceInstance(T* instance) : object(Engine::AsObject(instance), [](Engine::Object*) {}), life(Engine::IdentityOf(object.get())) {
-        CheckObject(instance);
-    }
+    ServiceInstance(T* instance) : ServiceInstance(instance, ServicePtr(Engine::AsObject(instance), [](Engine::Object*) {})) {}
 
     ServicePtr Get() const { return !life.IsEmpty() && !life.IsAlive() ? nullptr : object; }
     /// The object's dynamic type; null without an object.
@@ -45,17 +41,16 @@ public:
     bool operator==(const ServiceInstance& other) const { return object == other.object; }
 
 private:
-    /// Throws if it isn't an Engine::Object: it could be registered, but requests would return null.
     template <class T>
-    void CheckObject(const T* instance) {
-        if (instance && !object)
+    ServiceInstance(const T* instance, ServicePtr asObject) : object(std::move(asObject)), life(Engine::IdentityOf(object.get())) {
+        if (instance && !object)  // it could be registered, but requests would return null
             throw Engine::InvalidCastError(TypeOf<T>().FullName() + " can't be a service, since it isn't an Engine::Object");
         if (instance && typeid(*instance) == typeid(T)) type = &TypeOf<T>();
     }
 
-    const TypeInfo* type = nullptr;  // if the object was given as its own class, which may then lack a REFLECT
     ServicePtr object;
     Engine::LifeToken life;
+    const TypeInfo* type = nullptr;  // if the object was given as its own class, which may then lack a REFLECT
 };
 
 /// Describes a registration.
