@@ -95,4 +95,9 @@ Any VectorConverter::ReadJson(const Json& json, const TypeInfo& objectType) cons
     return read(Vector4(0));
 }
 
+const JsonConverters& ColorAndVectorConverters() {
+    static const JsonConverters converters{std::make_shared<ColorConverter>(), std::make_shared<VectorConverter>()};
+    return converters;
+}
+
 }  // namespace Modules::Vessik::Serialization

@@ -31,4 +31,7 @@ public:
     Engine::Any ReadJson(const Engine::Json& json, const Engine::TypeInfo& objectType) const override;
 };
 
+/// Both converters, for external data.
+const Engine::JsonConverters& ColorAndVectorConverters();
+
 }  // namespace Modules::Vessik::Serialization

@@ -54,14 +54,13 @@ AbTestManifest AbTestManifest::FromJson(const Json& json) {
 }
 
 void AbTestManifest::PopulateTestsData(const IAbTestService::TestsTable& testsData) const {
-    static const JsonConverters converters{std::make_shared<Modules::Vessik::Serialization::ColorConverter>(),
-                                           std::make_shared<Modules::Vessik::Serialization::VectorConverter>()};
     for (const std::shared_ptr<Object>& data : testsData) {
         const TypeInfo& type = TypeOfObject(*data);
         for (const Json* values : {&RemoteConfigData, &AbTestData})
             if (values->is_object())
                 Guarded("remote configuration", nullptr, [&] {
-                    ReadJsonLeniently(*values, ValueRef{&type, type.fromObject(data.get())}, converters);
+                    ReadJsonLeniently(*values, ValueRef{&type, type.fromObject(data.get())},
+                                      Modules::Vessik::Serialization::ColorAndVectorConverters());
                 });
     }
 }

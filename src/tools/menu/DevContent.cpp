@@ -62,11 +62,7 @@ void DevContent::SetIsSerializationEnabled(bool value) {
     if (value) Instance()->LoadUaData();
 }
 
-const JsonConverters& DevContent::Serializer() {
-    static const JsonConverters converters{std::make_shared<Modules::Vessik::Serialization::ColorConverter>(),
-                                           std::make_shared<Modules::Vessik::Serialization::VectorConverter>()};
-    return converters;
-}
+const JsonConverters& DevContent::Serializer() { return Modules::Vessik::Serialization::ColorAndVectorConverters(); }
 
 std::filesystem::path DevContent::GetUaDataPath() { return Program::DataFolder() / UaDataFilename; }
 
