@@ -16,9 +16,44 @@ public:
     Engine::Action Callback;
     bool IsMusic = false;
 
+    /// Prepares the object for a new sound: resets the state of the previous one.
+    void SetSubItem(SoundSubItem* value);
+    SoundSubItem* SubItem() const { return subItem; }
+    const std::string& SoundID() const { return subItem->Item->Name; }
+    /// Also true for parent categories.
+    bool DoesBelongToCategory(const std::string& categoryName) const { return subItem->Item->Category->IsInCategory(categoryName); }
+
+    virtual void Play(float delay, float fadeIn = 0);
+    /// Starts the sound that many seconds later, which unlike other delays are game time.
+    void Postpone(float seconds) { postponement = seconds; }
+    /// The sound continues once all sources that paused it have resumed it.
+    void Pause(bool pause = true, const std::string& pauseSource = "", float fadeTime = 0);
+    /// Fades the volume of a sound that goes on playing.
+    void FadeIn(float fadeTime);
+    void FadeOut(float fadeTime);
+    void Stop(float fadeOut = 0);
+    /// Ends the sound now, without a fade; SoundsManager then reuses the object.
+    void DestroyAudioObject();
+    /// Stops the sound after that many seconds; 0: plays until the clip ends.
+    void SetPlayingDuration(float seconds) { playingDuration = seconds; }
+    float PlayingDuration() const { return playingDuration; }
+
+    bool IsPlaying() const { return isPlaying && !isPaused; }
+    bool IsPaused() const { return isPaused; }
+    /// True once Stop was called, even while the sound still fades out.
+    bool IsStopping() const { return isStopped; }
+    bool IsFinish() const { return !isPlaying; }
+    float PlayingTime() const { return playingTime; }
+    double StartPlayingTime() const { return startPlayingTime; }
+
+    /// The product of the sound's own volume, the master volume (that of manager, category and item), and the fade.
+    float TotalVolume() const { return parameters.volume * masterVolume * fader.Fade(); }
+    float MasterVolume() const { return masterVolume; }
+    void SetMasterVolume(float value) { Change(masterVolume, value); }
+
+    // All parameters together, then each of them.
     const SoundParameters& Parameters() const { return parameters; }
     void ApplySettings(const SoundParameters& value);
-    // One of the parameters at a time.
     bool Mute() const { return parameters.mute; }
     void SetMute(bool value) { Change(parameters.mute, value); }
     bool Loop() const { return parameters.loop; }
@@ -43,39 +78,6 @@ public:
     void SetOverrideZAxis(bool value) { Change(parameters.overrideZAxis, value); }
     float ZAxisPosition() const { return parameters.zAxisPosition; }
     void SetZAxisPosition(float value) { Change(parameters.zAxisPosition, value); }
-
-    float MasterVolume() const { return masterVolume; }
-    void SetMasterVolume(float value) { Change(masterVolume, value); }
-    float TotalVolume() const { return parameters.volume * masterVolume * fader.Fade(); }
-    /// Prepares the object for a new sound: resets the state of the previous one.
-    void SetSubItem(SoundSubItem* value);
-    SoundSubItem* SubItem() const { return subItem; }
-    const std::string& SoundID() const { return subItem->Item->Name; }
-    /// Also true for parent categories.
-    bool DoesBelongToCategory(const std::string& categoryName) const { return subItem->Item->Category->IsInCategory(categoryName); }
-    /// Stops the sound after that many seconds; 0: plays until the clip ends.
-    void SetPlayingDuration(float seconds) { playingDuration = seconds; }
-    float PlayingDuration() const { return playingDuration; }
-    /// Starts the sound that many seconds later, which unlike other delays are game time.
-    void Postpone(float seconds) { postponement = seconds; }
-    float PlayingTime() const { return playingTime; }
-    double StartPlayingTime() const { return startPlayingTime; }
-
-    virtual void Play(float delay, float fadeIn = 0);
-    /// The sound continues once all sources that paused it have resumed it.
-    void Pause(bool pause = true, const std::string& pauseSource = "", float fadeTime = 0);
-    /// Fades the volume of a sound that goes on playing.
-    void FadeIn(float fadeTime);
-    void FadeOut(float fadeTime);
-    void Stop(float fadeOut = 0);
-    /// Ends the sound now, without a fade; SoundsManager then reuses the object.
-    void DestroyAudioObject();
-
-    bool IsPlaying() const { return isPlaying && !isPaused; }
-    bool IsPaused() const { return isPaused; }
-    /// True once Stop was called, even while the sound still fades out.
-    bool IsStopping() const { return isStopped; }
-    bool IsFinish() const { return !isPlaying; }
 
 protected:
     void OnUpdate() override;

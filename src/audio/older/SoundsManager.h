@@ -53,24 +53,27 @@ public:
     /// The first of its objects, if several clips play together.
     static SoundObject* GetCurrentMusic();
 
+    float Volume() const { return mainVolume; }
+    void SetVolume(float value);
     static void SetCategoryVolume(const std::string& categoryName, float volume);
     static float GetCategoryVolume(const std::string& categoryName);
+    float MasterVolumeOf(const SoundItem& item) const { return mainVolume * item.Category->VolumeTotal() * item.Volume; }
+    bool DisableAudio() const { return audioDisabled; }
+    /// Pauses all sounds. While disabled, nothing can be started, so start music again afterwards.
+    void SetDisableAudio(bool value);
+
     SoundsCategory* GetCategory(const std::string& categoryName);
     SoundItem* GetAudioItem(const std::string& audioID);
     /// Of several items with the same name only the first.
     std::vector<SoundItem*> AllSoundItems();
     /// Applies changes of the catalogue; done whenever an item is looked up.
     void ValidateSounds();
-    // These ignore the item's limits.
+
+    // The steps of Play; called directly, they ignore the item's limits.
     SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
     SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
     SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
-    float MasterVolumeOf(const SoundItem& item) const { return mainVolume * item.Category->VolumeTotal() * item.Volume; }
-    float Volume() const { return mainVolume; }
-    void SetVolume(float value);
-    bool DisableAudio() const { return audioDisabled; }
-    /// Pauses all sounds. While disabled, nothing can be started, so start music again afterwards.
-    void SetDisableAudio(bool value);
+
     General::StreamingAudioBuffer& StreamingAudioBuffer();
 
 protected:
