@@ -114,12 +114,13 @@ bool EventAggregatorScope::Remove(const ISubscriptionToken& descriptor) {
 }
 
 void EventAggregatorScope::Dispose() {
-    std::lock_guard lock(mutex);
+    std::unique_lock lock(mutex);
+    const std::vector<SubscriptionTokenPtr> ended = std::exchange(tokens, {});
+    lock.unlock();  // a handler that uses this scope on another thread holds the aggregator's lock already
     if (EventAggregatorBase* aggregator = eventAggregator) {
         std::lock_guard aggregatorLock(aggregator->mutex);  // an event reaches either all of them or none
-        for (const SubscriptionTokenPtr& token : tokens) aggregator->Remove(*token);
+        for (const SubscriptionTokenPtr& token : ended) aggregator->Remove(*token);
     }
-    tokens.clear();
 }
 
 }  // namespace Foundation::Ioc
