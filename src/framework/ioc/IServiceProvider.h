@@ -56,55 +56,51 @@ public:
     [[noreturn]] static void ThrowMissing(const TypeInfo& type);
 };
 
+/// Describes a list type to the container.
+struct ServiceListInfo {
+    const TypeInfo* element;
+    ServicePtr (*create)(const std::vector<ServicePtr>& services);
+    std::vector<ServicePtr> (*services)(const ServicePtr& list);
+
+    /// Null if it isn't a list type.
+    static const ServiceListInfo* Find(const TypeInfo& type);
+    /// ServiceList<T> for the type of T.
+    static const TypeInfo& ListOf(const TypeInfo& element);
+    static void Add(const TypeInfo& type, const ServiceListInfo& info);
+};
+
+template <class To, class From>
+std::vector<std::shared_ptr<To>> CastServices(const std::vector<std::shared_ptr<From>>& services) {
+    std::vector<std::shared_ptr<To>> result;
+    for (const auto& service : services) result.push_back(std::dynamic_pointer_cast<To>(service));
+    return result;
+}
+
 /// All services of a type. Can be requested by constructors.
 template <class T>
 class ServiceList final : public Engine::Object {
 public:
     std::vector<std::shared_ptr<T>> items;
-};
 
-/// Describes a list type to the container. Registered when the type is first used.
-struct ServiceListInfo {
-    const TypeInfo* element;
-    ServicePtr (*create)(const std::vector<ServicePtr>& services);
-
-    /// Null if it isn't a list type.
-    static const ServiceListInfo* Find(const TypeInfo& type);
-    /// A list type for an element type only known at run time. Requests for it return a ServiceList<Object>.
-    static const TypeInfo& ListOf(const TypeInfo& element);
-    static void Add(const TypeInfo& type, const ServiceListInfo& info);
-
-    template <class T>
-    static void Register() {
-        if constexpr (IsList<T>::value) {
-            static const bool isRegistered = [] {
-                using Element = typename IsList<T>::Element;
-                Add(TypeOf<T>(), {&TypeOf<Element>(), [](const std::vector<ServicePtr>& services) -> ServicePtr {
-                                      auto list = std::make_shared<T>();
-                                      for (const ServicePtr& service : services)
-                                          list->items.push_back(std::dynamic_pointer_cast<Element>(service));
-                                      return list;
-                                  }});
-                return true;
-            }();
-            (void)isRegistered;
-        }
+    /// Called by the first TypeOf<ServiceList<T>>(), so the container knows every list type that is in use.
+    template <class>
+    static void ReflectMethods(const TypeInfo& type) {
+        ServiceListInfo::Add(type, {&TypeOf<T>(),
+                                    [](const std::vector<ServicePtr>& services) -> ServicePtr {
+                                        auto list = std::make_shared<ServiceList>();
+                                        list->items = CastServices<T>(services);
+                                        return list;
+                                    },
+                                    [](const ServicePtr& service) {
+                                        const auto list = std::dynamic_pointer_cast<ServiceList>(service);
+                                        return list ? CastServices<Engine::Object>(list->items) : std::vector<ServicePtr>();
+                                    }});
     }
-
-private:
-    template <class T>
-    struct IsList : std::false_type {};
-    template <class T>
-    struct IsList<ServiceList<T>> : std::true_type {
-        using Element = T;
-    };
 };
 
 template <class T>
 std::vector<std::shared_ptr<T>> IServiceProvider::GetServices() {
-    ServiceListInfo::Register<ServiceList<T>>();
-    const auto list = GetService<ServiceList<T>>();
-    return list ? list->items : std::vector<std::shared_ptr<T>>();
+    return CastServices<T>(GetServices(TypeOf<T>()));
 }
 
 }  // namespace Foundation::Ioc

@@ -40,23 +40,26 @@ void ServiceConstructor::Add(const TypeInfo& type, std::vector<ServiceConstructo
 }
 
 const ServiceListInfo* ServiceListInfo::Find(const TypeInfo& type) { return TypeTable<ServiceListInfo>::Get().Find(type); }
-void ServiceListInfo::Add(const TypeInfo& type, const ServiceListInfo& info) { TypeTable<ServiceListInfo>::Get().Add(type, info); }
+void ServiceListInfo::Add(const TypeInfo& type, const ServiceListInfo& info) {
+    TypeTable<ServiceListInfo>::Get().Add(type, info);
+    TypeTable<const TypeInfo*>::Get().Add(*info.element, &type);
+}
 
 const TypeInfo& ServiceListInfo::ListOf(const TypeInfo& element) {
-    auto& lists = TypeTable<std::unique_ptr<TypeInfo>>::Get();
-    if (!lists.Find(element)) lists.Add(element, std::make_unique<TypeInfo>());
-    const TypeInfo& list = **lists.Find(element);
-    Add(list, {&element, [](const std::vector<ServicePtr>& services) -> ServicePtr {
-                   auto result = std::make_shared<ServiceList<Engine::Object>>();
-                   result->items = services;
-                   return result;
-               }});
+    if (const auto* list = TypeTable<const TypeInfo*>::Get().Find(element)) return **list;
+    // ServiceList<T> isn't in use yet, so nothing is bound to it: any other type does.
+    auto& substitutes = TypeTable<std::unique_ptr<TypeInfo>>::Get();
+    if (!substitutes.Find(element)) substitutes.Add(element, std::make_unique<TypeInfo>());
+    const TypeInfo& list = **substitutes.Find(element);
+    ServiceListInfo info = *Find(TypeOf<ServiceList<Engine::Object>>());
+    info.element = &element;
+    TypeTable<ServiceListInfo>::Get().Add(list, info);
     return list;
 }
 
 std::vector<ServicePtr> IServiceProvider::GetServices(const TypeInfo& serviceType) {
-    const ServicePtr list = GetService(ServiceListInfo::ListOf(serviceType));
-    return list ? static_cast<ServiceList<Engine::Object>&>(*list).items : std::vector<ServicePtr>();
+    const TypeInfo& list = ServiceListInfo::ListOf(serviceType);
+    return ServiceListInfo::Find(list)->services(GetService(list));
 }
 
 std::vector<ServicePtr> IServiceProvider::GetRequiredServices(const TypeInfo& serviceType) {

@@ -35,7 +35,6 @@ void ServiceConstructor::Register() {
     static const bool isRegistered = [] {
         std::vector<ServiceConstructor> list;
         const auto add = [&]<class... Services>(Takes<Services...>) {
-            (ServiceListInfo::Register<Services>(), ...);
             list.push_back({{&TypeOf<Services>()...}, [](const std::vector<ServicePtr>& arguments) {
                                 return [&]<size_t... I>(std::index_sequence<I...>)->ServicePtr {
                                     return std::make_shared<T>(std::dynamic_pointer_cast<Services>(arguments[I])...);

@@ -84,6 +84,10 @@ TEST(ServiceContainer, ReturnsLastRegistrationAndListsAll) {
     EXPECT_FALSE(container.RemoveService(Describe<OtherAlpha>(ServiceBindingOptions::Exclusive)));
     EXPECT_TRUE(container.RemoveService(Describe<OtherAlpha>()));
     EXPECT_TRUE(std::dynamic_pointer_cast<Alpha>(container.GetService<IAlpha>()));
+
+    CreateService(container, std::make_shared<ServiceList<IAlpha>>()).BindTo<ServiceList<IAlpha>>().AsSingleton();
+    EXPECT_TRUE(container.GetServices<IAlpha>().empty()) << "a registered list replaces the automatic one";
+    EXPECT_TRUE(container.GetServices(TypeOf<IAlpha>()).empty());
 }
 
 TEST(ServiceContainer, RejectsConflictingRegistrationsWithoutChanges) {
