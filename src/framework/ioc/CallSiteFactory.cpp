@@ -42,7 +42,7 @@ CallSitePtr CallSiteFactory::CreateConstructorCallSite(const TypeInfo& type, Ser
     const ServiceConstructor* best = nullptr;
     for (const ServiceConstructor& constructor : constructors) {
         const bool usable = std::all_of(constructor.parameters.begin(), constructor.parameters.end(), [&](const TypeInfo* parameter) {
-            return CheckCircularDependency(*parameter, scope, building) || scope.Engine().Options.AllowToInjectDefaults;
+            return CheckCircularDependency(type, *parameter, scope, building, false) || scope.Engine().Options.AllowToInjectDefaults;
         });
         if (!usable) continue;
         if (!best) {
@@ -61,16 +61,18 @@ CallSitePtr CallSiteFactory::CreateConstructorCallSite(const TypeInfo& type, Ser
     return std::make_shared<ConstructorCallSite>(*best);
 }
 
-bool CallSiteFactory::CheckCircularDependency(const TypeInfo& dependency, ServiceProviderEngineScope& scope, CallSiteChain& chain) const {
+bool CallSiteFactory::CheckCircularDependency(const TypeInfo& clientServiceType, const TypeInfo& serviceType,
+                                              ServiceProviderEngineScope& scope, CallSiteChain& chain, bool throwIfServiceNotFound) const {
     ServiceProviderEngine& engine = scope.Engine();
-    if (const ServiceEntityPtr entity = engine.LastEntity(dependency)) {
+    if (const ServiceEntityPtr entity = engine.LastEntity(serviceType)) {
         engine.GetServiceCallSite(*entity, scope, &chain);
         return true;
     }
-    const ServiceListInfo* list = ServiceListInfo::Find(dependency);
-    if (!list) return false;
-    const ServiceEntityCollection elements = engine.GetServiceEntityCollection(*list->element);
+    const ServiceListInfo* list = ServiceListInfo::Find(serviceType);
+    const auto elements = list ? engine.GetServiceEntityCollection(*list->element) : ServiceEntityCollection();
     for (const ServiceEntityPtr& entity : elements.entities) engine.GetServiceCallSite(*entity, scope, &chain);
+    if (elements.Empty() && throwIfServiceNotFound)
+        throw InvalidOperationError(Messages::CannotResolveServiceExceptionMessage(&serviceType, &clientServiceType));
     return !elements.Empty();
 }
 

@@ -21,8 +21,9 @@ public:
     CallSitePtr CreateCallSite(const ServiceEntity& entity, ServiceProviderEngineScope& scope, CallSiteChain* chain) const;
 
     CallSitePtr CreateConstructorCallSite(const TypeInfo& type, ServiceProviderEngineScope& scope, CallSiteChain* chain) const;
-    /// Returns whether a dependency can be resolved. Builds its call sites, which throws if there is a cycle.
-    bool CheckCircularDependency(const TypeInfo& dependency, ServiceProviderEngineScope& scope, CallSiteChain& chain) const;
+    /// Returns whether the client's dependency can be resolved. Builds its call sites, which throws if there is a cycle.
+    bool CheckCircularDependency(const TypeInfo& clientServiceType, const TypeInfo& serviceType, ServiceProviderEngineScope& scope,
+                                 CallSiteChain& chain, bool throwIfServiceNotFound) const;
 };
 
 }  // namespace Foundation::Ioc

@@ -49,6 +49,11 @@ std::string ServiceProviderUtilities::MissingServiceExceptionMessage(Type servic
     return fmt::format("There is no service of type '{}'.", Name(serviceType));
 }
 
+std::string ServiceProviderUtilities::CannotResolveServiceExceptionMessage(Type serviceType, Type clientServiceType) {
+    return fmt::format("Unable to resolve service for type '{}' that required to activate another service of type '{}'.",
+                       serviceType->FullName(), clientServiceType->FullName());
+}
+
 std::string ServiceProviderUtilities::CircularDependencyExceptionMessageFormat(Type implementationType) {
     return fmt::format("A circular dependency was detected for the service of type '{}'.", Name(implementationType));
 }

@@ -23,6 +23,7 @@ public:
 
     // Resolution
     static std::string MissingServiceExceptionMessage(Type serviceType);
+    static std::string CannotResolveServiceExceptionMessage(Type serviceType, Type clientServiceType);
     static std::string CircularDependencyExceptionMessageFormat(Type implementationType);
     static std::string NoConstructorMatchExceptionMessage(Type implementationType);
     static std::string AmbiguousConstructorExceptionMessage(Type implementationType);
