@@ -19,7 +19,7 @@ struct Watcher : Engine::Object, IEventSubscriber<Opened> {
 
 TEST(HostEvents, UntypedSubscribersReceiveDerivedEvents) {
     Watcher untyped, typed;
-    EventAggregator host;
+    Modules::Vessik::Ioc::EventAggregator host;
     host.AddSubscriber(&untyped);
     host.AddSubscriber<Opened>(&typed);
     host.PublishEventAsync(OpenedTwice());
