@@ -59,8 +59,8 @@ void Scheduler::ScheduleMethod(Target target, const Action& selector, float pInt
     bool isKnown = false;
     ForEachTask(target, &selector, [&](SchedulerTask& task) {
         isKnown = true;
-        CustomDebug::LogFormat("Scheduler: update interval for method of {} from: {} to: {}", TypeOfObject(*target).name, task.Interval,
-                               pInterval);
+        CustomDebug::LogFormat("Scheduler: update interval for method of {} from: {} to: {}", target ? TypeOfObject(*target).name : "null",
+                               task.Interval, pInterval);
         task.Interval = pInterval;
         task.Elapsed = 0;
     });

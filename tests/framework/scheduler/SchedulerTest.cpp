@@ -95,6 +95,7 @@ TEST_F(SchedulerTest, FailingAndOrphanedCallsDoNotAffectOthers) {
     auto shortLived = std::make_unique<Caller>();
     scheduler.ScheduleMethod(shortLived.get(), {shortLived.get(), &Caller::A});
     scheduler.ScheduleMethod(&caller, a);
+    for (int i = 0; i < 2; ++i) scheduler.ScheduleMethod(nullptr, b);
     RunFrames(1);
     EXPECT_EQ(shortLived->calls, "a");
     shortLived.reset();
