@@ -70,7 +70,7 @@ bool Fits(const Any& value, const TypeInfo& type) {
            (type.kind == TypeKind::Optional && Fits(value, type.optional->element()));
 }
 
-/// Dictionaries can have numeric keys, with or without quotes.
+/// Keys that aren't strings can be written with or without quotes.
 Any ConvertKey(const Any& key, const TypeInfo& type) {
     std::string text;
     if (const std::string* string = key.As<std::string>()) text = *string;
@@ -81,7 +81,10 @@ Any ConvertKey(const Any& key, const TypeInfo& type) {
 
     if (type.kind == TypeKind::Text || type.kind == TypeKind::Any) return text;
     Any converted = Any::Make(type);
-    if (type.kind == TypeKind::Integer && ParseLong(text)) ReadInteger(Trim(text), {&type, converted.Data()});
+    const bool isCharacter = Json::IsCharacter(type);
+    if (isCharacter && DecodeUtf8(text).size() == 1) WriteInteger({&type, converted.Data()}, DecodeUtf8(text)[0]);
+    else if (type.kind == TypeKind::Bool) ReadJsonLeniently(Engine::Json(text), {&type, converted.Data()});
+    else if (type.kind == TypeKind::Integer && !isCharacter && ParseLong(text)) ReadInteger(Trim(text), {&type, converted.Data()});
     else if (type.kind == TypeKind::Real && ParseDouble(text)) WriteReal({&type, converted.Data()}, *ParseDouble(text));
     else throw FormatError("\"" + text + "\" cannot be a key of type " + type.FullName());
     return converted;
@@ -183,7 +186,8 @@ Any JSONParser::ParseByToken(TOKEN token, const TypeInfo& type) {
 
 Any JSONParser::ParseObject(const TypeInfo& type) {
     if (type.kind == TypeKind::Map) return ParseDictionary(type);
-    if (type.kind == TypeKind::Record || type.kind == TypeKind::Owned) return ParseClass(type);
+    // A list has no members, so this gives an empty one.
+    if (type.kind == TypeKind::Record || type.kind == TypeKind::Owned || type.kind == TypeKind::List) return ParseClass(type);
     return ParseDictionary(TypeOf<Dictionary>());
 }
 

@@ -38,8 +38,6 @@ ValueRef Innermost(ValueRef value) {
     return {};
 }
 
-bool IsCharacter(const TypeInfo& type) { return &type == &TypeOf<char>() || &type == &TypeOf<char16_t>() || &type == &TypeOf<char32_t>(); }
-
 }  // namespace
 
 std::string JSONSerializer::Serialize(ValueRef value) {
@@ -127,7 +125,7 @@ void JSONSerializer::SerializeOther(ValueRef value) {
     const auto write = [&](auto number) { builder.append(buffer, std::to_chars(buffer, buffer + sizeof(buffer), number).ptr); };
     switch (type.kind) {
         case TypeKind::Integer:
-            if (IsCharacter(type)) {
+            if (Json::IsCharacter(type)) {
                 std::string text;
                 AppendUtf8(text, static_cast<char32_t>(ReadInteger(value)));
                 SerializeString(text);

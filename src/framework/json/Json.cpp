@@ -38,4 +38,8 @@ JSONCustomConverter* Json::ConverterOf(const TypeInfo& type) {
     return converter ? converter->get() : nullptr;
 }
 
+bool Json::IsCharacter(const TypeInfo& type) {
+    return &type == &TypeOf<char>() || &type == &TypeOf<char16_t>() || &type == &TypeOf<char32_t>();
+}
+
 }  // namespace Quillon

@@ -69,6 +69,8 @@ public:
     static const Engine::OrderedMap<const Engine::TypeInfo*, std::shared_ptr<JSONCustomConverter>>& JsonConverters();
     static const Engine::OrderedMap<std::string, std::shared_ptr<JSONCustomConverter>>& JsonConvertersString();
     static JSONCustomConverter* ConverterOf(const Engine::TypeInfo& type);
+    /// Characters are integers in C++, but strings in JSON.
+    static bool IsCharacter(const Engine::TypeInfo& type);
 
 private:
     template <class T>

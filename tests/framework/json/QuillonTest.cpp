@@ -120,6 +120,10 @@ TEST(Quillon, DeserializesPublicFieldsOnly) {
               R"({"name":"\u0430","n":3,"rate":0.1,"fruit":7,"points":[{"x":1,"y":0},{"x":3,"y":2}],)"
               R"("next":{"name":"","n":4,"fruit":1,"points":[],"byNumber":{}},"byNumber":{5:"a",6:"b"},"any":[1.5]})");
 
+    EXPECT_EQ(JsonConvert::DeserializeObject<std::vector<int>>("{}"), std::vector<int>());
+    EXPECT_EQ((JsonConvert::DeserializeObject<OrderedMap<char, int>>(R"({"a":1,"1":5})")), (OrderedMap<char, int>{{'a', 1}, {'1', 5}}));
+    EXPECT_EQ((JsonConvert::DeserializeObject<OrderedMap<bool, int>>(R"({"true":1,false:2})")),
+              (OrderedMap<bool, int>{{true, 1}, {false, 2}}));
     const auto numbers = JsonConvert::DeserializeObject<std::vector<double>>("[1e5,2,-0.5,x");
     EXPECT_FALSE(numbers);
     EXPECT_EQ(JsonConvert::DeserializeObject<std::vector<double>>("[1e5,2,-0.5]"), (std::vector<double>{100000, 2, -0.5}));
