@@ -22,12 +22,18 @@ void SerializedField::ApplyValue(Object* obj) const {
     const TypeInfo::Found found = obj ? FieldOf(*obj, field) : TypeInfo::Found();
     if (!found) return;
     const TypeInfo& type = found.member->type();
+    void* target = found.member->field(found.owner);
     Any value = JsonConvert::DeserializeObject(jsonValue, type);
-    if (type.kind == TypeKind::Any) *static_cast<Any*>(found.member->field(found.owner)) = value;
-    else if (value.Type() == &type) type.move(found.member->field(found.owner), value.Data());
+    if (type.kind == TypeKind::Any) *static_cast<Any*>(target) = value;
+    else if (type.optional && value.Type() == &type.optional->element()) value.Type()->move(type.optional->emplace(target), value.Data());
+    else if (value.Type() == &type) type.move(target, value.Data());
 }
 
-const Member* SerializeUtility::GetDeepField(const TypeInfo& type, std::string_view name) { return type.FindMember(nullptr, name).member; }
+const Member* SerializeUtility::GetDeepField(const TypeInfo& type, std::string_view name) {
+    for (const Member* field : GetDeepFields(type))
+        if (field->name == name) return field;
+    return nullptr;
+}
 
 std::vector<const Member*> SerializeUtility::GetDeepFields(const TypeInfo& type) {
     std::vector<const Member*> fields;

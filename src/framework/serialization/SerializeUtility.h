@@ -24,7 +24,7 @@ public:
     using Attribute = Engine::Delegate<bool(const Engine::Member&)>;
     using Fields = Engine::OrderedMap<std::string, Engine::Any>;
 
-    /// The field or property with that name, including inherited ones; null if there is none.
+    /// The field with that name, including inherited ones; null if there is none.
     static const Engine::Member* GetDeepField(const Engine::TypeInfo& type, std::string_view name);
     /// All fields, the class's own before those of its bases.
     static std::vector<const Engine::Member*> GetDeepFields(const Engine::TypeInfo& type);
