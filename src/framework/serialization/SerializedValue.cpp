@@ -96,7 +96,9 @@ void JSONSerializedValue::AfterRead() {
     if (json.empty()) return;
     const TypeInfo* target = Types::Find(type);
     // These aren't in the registry, and reading them without a type would give a different one.
-    for (const TypeInfo* plain : {&TypeOf<int64_t>(), &TypeOf<double>(), &TypeOf<Vector2>(), &TypeOf<Vector3>(), &TypeOf<Vector4>()})
+    for (const TypeInfo* plain : {&TypeOf<int8_t>(), &TypeOf<uint8_t>(), &TypeOf<int16_t>(), &TypeOf<uint16_t>(), &TypeOf<uint32_t>(),
+                                  &TypeOf<int64_t>(), &TypeOf<uint64_t>(), &TypeOf<float>(), &TypeOf<double>(), &TypeOf<Vector2>(),
+                                  &TypeOf<Vector3>(), &TypeOf<Vector4>(), &TypeOf<Quaternion>()})
         if (plain->FullName() == type) target = plain;
     Any value = Quillon::JsonConvert::DeserializeObject(json, target ? *target : TypeOf<Any>());
     if (target || type.empty()) SetValue(std::move(value));

@@ -15,10 +15,11 @@ class Shelf : public Engine::Component {
 public:
     Modules::General::SerializableDictionary<std::string, Engine::Ref<Engine::SceneObject>> items;
     int width = 1;
+    std::optional<float> depth;
 
 private:
     std::vector<int> prices{1, 2};
-    REFLECT(Shelf, Engine::Component, items, width, Hidden(prices))
+    REFLECT(Shelf, Engine::Component, items, width, depth, Hidden(prices))
 };
 
 }  // namespace Sample
@@ -57,7 +58,7 @@ TEST(SerializedValue, IgnoresValuesOfOtherTypes) {
 }
 
 TEST(JSONSerializedValue, RoundTripsValueAndType) {
-    const Any values[] = {5, "text", 0.25, Vector3(1, 2, 3), DateTime::Of(2020, 1, 2)};
+    const Any values[] = {5, "text", 0.25, 2.0f, uint8_t(7), Vector3(1, 2, 3), DateTime::Of(2020, 1, 2)};
     for (const Any& value : values) {
         JSONSerializedValue saved, loaded;
         saved.SetValue(value);
@@ -100,6 +101,8 @@ TEST_F(EngineTest, SerializeUtilityFindsAndAppliesDifferences) {
     fields[0].ApplyValue(other);
     SerializedField{"width", "\"wide\""}.ApplyValue(other);
     SerializedField{"prices", "[3]"}.ApplyValue(other);
+    SerializedField{"depth", "0.5"}.ApplyValue(other);
     EXPECT_EQ(other->width, 7);
+    EXPECT_EQ(other->depth, 0.5f);
     EXPECT_EQ(*SerializeUtility::FindFields(*other, all)["prices"].As<std::vector<int>>(), std::vector<int>{3});
 }
