@@ -25,7 +25,7 @@ public:
     }
     size_t Count() const { return dictionary.size(); }
 
-    /// Assigning adds or replaces an entry; reading a missing key throws.
+    /// Adds a missing key with a default value; a const dictionary throws instead.
     V& operator[](const K& key) { return dictionary[key]; }
     const V& operator[](const K& key) const { return dictionary.at(key); }
     V Item(const K& key, V defaultValue = {}) const {
