@@ -95,7 +95,7 @@ void Component::Unsubscribe(bool all) {
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) { return Routines::Start(this, std::move(routine)); }
-void Component::StopRoutine(const RoutineHandle& routine) { Routines::Stop(routine); }
+void Component::StopRoutine(const RoutineHandle& routine) { Routines::Stop(this, routine); }
 void Component::StopAllRoutines() { Routines::StopAllOf(this); }
 
 }  // namespace Engine

@@ -61,6 +61,7 @@ public:
 
     /// Starts a coroutine; it is stopped at the latest when this object is deactivated.
     RoutineHandle StartRoutine(Routine routine);
+    /// No-op if another component started it.
     void StopRoutine(const RoutineHandle& routine);
     void StopAllRoutines();
 

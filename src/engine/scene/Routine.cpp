@@ -73,9 +73,9 @@ RoutineHandle Routines::Start(Component* owner, Routine routine) {
     return handle;
 }
 
-void Routines::Stop(const RoutineHandle& routine) {
+void Routines::Stop(const Component* owner, const RoutineHandle& routine) {
     for (const auto& running : All())
-        if (!running->life.HasEnded() && running->life.Token() == routine.life) running->life.End();
+        if (running->owner.Raw() == owner && !running->life.HasEnded() && running->life.Token() == routine.life) running->life.End();
 }
 
 void Routines::StopAllOf(const Component* owner) {

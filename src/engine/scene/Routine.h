@@ -81,7 +81,7 @@ private:
 class Routines {
 public:
     static RoutineHandle Start(Component* owner, Routine routine);
-    static void Stop(const RoutineHandle& routine);
+    static void Stop(const Component* owner, const RoutineHandle& routine);
     static void StopAllOf(const Component* owner);
     static void RunAll();  // called by the frame loop
 };

@@ -117,6 +117,9 @@ TEST_F(EngineTest, CoroutinesWithoutOwnerAdvanceOncePerFrame) {
     EXPECT_TRUE(stopped.IsRunning());
     AsyncOperationExtension::StopCoroutine(stopped);
     EXPECT_FALSE(stopped.IsRunning());
+    const RoutineHandle owned = SceneObject::Create("Owner")->AddComponent<Component>()->StartRoutine(count(steps = 0));
+    AsyncOperationExtension::StopCoroutine(owned);
+    EXPECT_TRUE(owned.IsRunning());
 }
 
 TEST_F(EngineTest, PathUtilsEditsAndFindsPaths) {
