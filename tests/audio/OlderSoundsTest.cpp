@@ -40,6 +40,7 @@ protected:
 };
 
 TEST_F(OlderSoundsTest, PlaysByNameWithinLimits) {
+    EXPECT_EQ(manager->GetCategory("Hits")->ParentCategory(), manager->GetCategory("All"));
     SoundItem& hit = *manager->GetAudioItem("hit");
     EXPECT_EQ(hit.subItems[0].SummedProbability, 0.25f);
     EXPECT_EQ(hit.subItems[1].SummedProbability, 0.5f);

@@ -1,5 +1,6 @@
 #include "audio/older/SoundItem.h"
 
+#include "audio/older/SoundsManager.h"
 #include "engine/base/Random.h"
 
 namespace Modules::General {
@@ -62,6 +63,13 @@ int SoundItem::ChooseRandomSubitem(bool allowSameElementTwiceInRow) const {
         if (summed(i) - (skipsLast && i > lastChosen ? skipped : 0) > random) return i;
     }
     return last;
+}
+
+// ---- a category
+
+SoundsCategory* SoundsCategory::ParentCategory() {
+    if (SoundsManager* manager = SoundsManager::InstanceIfExist()) manager->ValidateSounds();  // the name may have changed
+    return parentCategoryName.empty() ? nullptr : parentCategory;
 }
 
 }  // namespace Modules::General

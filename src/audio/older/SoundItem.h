@@ -100,7 +100,7 @@ public:
     std::vector<SoundItem> AudioItems;
 
     SoundsCategory* parentCategory = nullptr;  // found by its name
-    SoundsCategory* ParentCategory() const { return parentCategory; }
+    SoundsCategory* ParentCategory();
     void SetParentCategory(SoundsCategory* value) {
         parentCategory = value;
         parentCategoryName = value ? value->Name : "";
