@@ -160,7 +160,8 @@ SoundObject* SoundsManager::GetPrefabForSoundType(SoundClipType clipType) const 
     return nullptr;
 }
 
-SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Transform* parentObj) {
+SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Transform* parentObj,
+                                             SoundObject* existingAudioObj) {
     const SoundItem& item = *subItem.Item;
     const SoundClipType type = subItem.SubItemType();
     SoundObject* prefab = GetPrefabForSoundType(type);
@@ -182,17 +183,19 @@ SoundObject* SoundsManager::PlayAudioSubItem(SoundSubItem& subItem, const Vector
         parameters.maxDistance = item.audioSource_MaxDistance;
     }
 
-    SceneObject* object = Pool::PoolManager::Instance().Pool().TakeSceneObject(&prefab->Owner());
-    object->SetName("SoundObject:" + subItem.Name());
-    object->GetTransform().SetParent(parentObj ? parentObj : &GetTransform());
-    object->GetTransform().SetPosition(worldPosition);
-    auto* sound = object->GetComponent<SoundObject>();
+    SoundObject* sound = existingAudioObj;
+    if (!sound) {
+        SceneObject* object = Pool::PoolManager::Instance().Pool().TakeSceneObject(&prefab->Owner());
+        object->GetTransform().SetParent(parentObj ? parentObj : &GetTransform());
+        object->GetTransform().SetPosition(worldPosition);
+        sound = objects.emplace_back(object->GetComponent<SoundObject>());
+    }
+    sound->Owner().SetName("SoundObject:" + subItem.Name());
     sound->SetSubItem(&subItem);
     sound->ApplySettings(parameters);
     sound->SetMasterVolume(MasterVolumeOf(item));
     const float randomDelay = subItem.RandomDelay > 0 ? Random::Range(0.0f, subItem.RandomDelay) : 0;
     sound->Play(randomDelay + subItem.Delay + item.Delay, subItem.FadeIn);
-    objects.emplace_back(sound);
     return sound;
 }
 

@@ -71,7 +71,9 @@ public:
 
     // The steps of Play; called directly, they ignore the item's limits.
     SoundObject* PlayAudioItem(SoundItem& item, const Vector3& worldPosition, Engine::Transform* parentObj);
-    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj);
+    /// An existing object stays where it is.
+    SoundObject* PlayAudioSubItem(SoundSubItem& subItem, const Vector3& worldPosition, Engine::Transform* parentObj,
+                                  SoundObject* existingAudioObj = nullptr);
     SoundObject* GetPrefabForSoundType(SoundClipType clipType) const;
 
     General::StreamingAudioBuffer& StreamingAudioBuffer();
