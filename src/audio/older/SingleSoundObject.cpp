@@ -28,7 +28,7 @@ void SingleSoundObject::ApplyParameters() {
 void SingleSoundObject::ApplyPause() { IsPaused() ? Source().Pause() : Source().Resume(); }
 
 void SingleSoundObject::OnPlay() {
-    if (!Source().clip) Source().clip = SubItem()->Clip();
+    Source().clip = Clip();
     Source().Play();
 }
 

@@ -13,6 +13,7 @@ protected:
     void StopSound() override;
     bool HasEnded() const override { return !source->IsPlaying(); }
 
+    virtual Engine::AudioClip* Clip() const { return SubItem()->Clip(); }
     /// The audio source on the same object, added if necessary.
     Engine::AudioSource& Source();
 

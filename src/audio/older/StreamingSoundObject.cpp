@@ -17,7 +17,6 @@ void StreamingSoundObject::Play(float delay, float fadeIn) {
 void StreamingSoundObject::SetClip(const std::shared_ptr<Engine::AudioClip>& loaded) {
     loadingPath.clear();
     clip = loaded;
-    Source().clip = clip.get();
     if (clip) return;
     CustomDebug::LogWarning("Loaded audio clip is null. Name : " + SubItem()->Name());
     DestroyAudioObject();

@@ -11,6 +11,7 @@ public:
 protected:
     bool IsReady() const override { return loadingPath.empty(); }
     void StopSound() override;
+    Engine::AudioClip* Clip() const override { return clip.get(); }
 
 private:
     void SetClip(const std::shared_ptr<Engine::AudioClip>& loaded);
