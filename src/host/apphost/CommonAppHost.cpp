@@ -53,6 +53,7 @@ void CommonAppHost::ProcessAppLaunch() {
     state = State::Launching;
     parts.appLifecycleDispatcher->EnumerateForward([](IAppLifecycleHandler& each) { each.OnAppLaunch(); });
     OnAppLaunch();
+    if (state != State::Launching) return;  // a handler has quit
     state = State::Paused;
     ProcessAppResume();
 }

@@ -115,6 +115,15 @@ TEST_F(AppHostTest, PausesAndQuitsAllHandlersDespiteFailures) {
     EXPECT_FALSE(AppHost::Instance());
 }
 
+TEST_F(AppHostTest, StaysStoppedIfHandlerQuitsDuringLaunch) {
+    struct Quitter : Handler {
+        using Handler::Handler;
+        void OnAppLaunch() override { std::dynamic_pointer_cast<CommonAppHost>(AppHost::Instance())->ProcessAppQuit(); }
+    };
+    AppHostBuilderExtension::BuildAndRunAsync(*builder, std::make_shared<Quitter>("a")).Result();
+    EXPECT_THAT(TakeCalls(), ElementsAre("a.Quit"));
+}
+
 TEST_F(AppHostTest, ReportsFailedStart) {
     builder->AddPlugin(std::make_shared<Plugin<1>>(AppHostLayer::Application));
     failing = "P1.Run";
