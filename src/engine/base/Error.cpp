@@ -15,16 +15,19 @@ Error::Error(ErrorKind kind, std::string_view message, std::string_view subject)
 }
 Error::~Error() = default;
 
+std::string Demangle(const char* symbol) {
+    char* name = abi::__cxa_demangle(symbol, nullptr, nullptr, nullptr);
+    const std::string result = name ? name : symbol;
+    std::free(name);
+    return result;
+}
+
 std::string Error::StackText() const {
     std::string result;
     for (int i = 1; i < frameCount; ++i) {  // the first is the constructor above
         Dl_info info{};
         if (!::dladdr(frames[static_cast<size_t>(i)], &info) || !info.dli_sname) continue;
-        int status = 0;
-        char* name = abi::__cxa_demangle(info.dli_sname, nullptr, nullptr, &status);
-        result += name ? name : info.dli_sname;
-        result += '\n';
-        std::free(name);
+        result += Demangle(info.dli_sname) + '\n';
     }
     return result;
 }

@@ -55,6 +55,9 @@ private:
 
 std::string_view ErrorKindName(ErrorKind kind);
 
+/// The C++ name of a function's symbol, or of a type: Demangle(typeid(object).name()).
+std::string Demangle(const char* symbol);
+
 #define ENGINE_ERROR(Name)                                                                       \
     class Name##Error final : public Error {                                                     \
     public:                                                                                      \

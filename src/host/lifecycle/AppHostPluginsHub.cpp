@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/TypeInfo.h"
+#include "engine/base/Text.h"
 
 namespace Modules::Vessik {
 
@@ -13,11 +13,6 @@ static std::type_index TypeOfPlugin(const AppHostPluginPtr& plugin) {
     return typeid(object);
 }
 
-static std::string NameOf(const AppHostPluginPtr& plugin) {
-    const Object* object = AsObject(plugin.get());
-    return object ? TypeOfObject(*object).FullName() : "?";
-}
-
 AppHostPluginPtr AppHostPluginsHub::Chunk::Get(std::type_index pluginType) const {
     const auto found = std::find_if(plugins.begin(), plugins.end(), [&](const auto& each) { return TypeOfPlugin(each) == pluginType; });
     return found != plugins.end() ? *found : nullptr;
@@ -26,7 +21,8 @@ AppHostPluginPtr AppHostPluginsHub::Chunk::Get(std::type_index pluginType) const
 void AppHostPluginsHub::AddPlugin(const AppHostPluginPtr& plugin) {
     if (!plugin) return;
     if (!uniquePlugins.try_emplace(TypeOfPlugin(plugin), plugin).second)
-        throw InvalidOperationError("Failed to add plugin of type '" + NameOf(plugin) + "' because it already exists.");
+        throw InvalidOperationError("Failed to add plugin of type '" + ReplaceAll(Demangle(TypeOfPlugin(plugin).name()), "::", ".") +
+                                    "' because it already exists.");
     chunks.try_emplace(plugin->Layer(), plugin->Layer()).first->second.Add(plugin);
 }
 

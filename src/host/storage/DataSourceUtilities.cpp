@@ -1,6 +1,7 @@
 #include "host/storage/DataSourceUtilities.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "host/io/Base64Stream.h"
 #include "host/io/MemoryStream.h"
 
@@ -56,8 +57,7 @@ bool DataSourceUtilities::TryDeserialize(const ISerializer& serializer, const st
 }
 
 void DataSourceUtilities::LogUnsupported(const ISerializer& serializer) {
-    const Object* object = AsObject(&serializer);
-    Log::Error("Unsupported serializer type: {}", object ? TypeOfObject(*object).FullName() : "?");
+    Log::Error("Unsupported serializer type: {}", ReplaceAll(Demangle(typeid(serializer).name()), "::", "."));
 }
 
 void DataSourceUtilities::LogFailure(const std::string& text) {
