@@ -17,16 +17,17 @@ AppLifecycleHandlerDescriptorPtr IAppLifecycleDispatcher::Add(const AppLifecycle
     return descriptor;
 }
 
-/// Defers changes while it exists. The last one applies them: removals first, then additions.
+void AppLifecycleDispatcher::EndEnumerate() {
+    if (--activeIterations != 0) return;
+    std::vector<Change> deferred = std::exchange(changes, {});
+    std::stable_partition(deferred.begin(), deferred.end(), [](const Change& each) { return each.isRemoval; });
+    for (const Change& each : deferred) Apply(each);
+}
+
 struct AppLifecycleDispatcher::Iteration {
-    explicit Iteration(AppLifecycleDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.activeIterations; }
+    explicit Iteration(AppLifecycleDispatcher& dispatcher) : dispatcher(dispatcher) { dispatcher.BeginEnumerate(); }
     Iteration(const Iteration&) = delete;
-    ~Iteration() {
-        if (--dispatcher.activeIterations != 0) return;
-        std::vector<Change> changes = std::exchange(dispatcher.changes, {});
-        std::stable_partition(changes.begin(), changes.end(), [](const Change& each) { return each.isRemoval; });
-        for (const Change& each : changes) dispatcher.Apply(each);
-    }
+    ~Iteration() { dispatcher.EndEnumerate(); }
     AppLifecycleDispatcher& dispatcher;
 };
 

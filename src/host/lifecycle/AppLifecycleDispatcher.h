@@ -80,6 +80,9 @@ public:
     bool Contains(const IAppLifecycleHandler* handler) const override { return TryGetDescriptor(handler) != nullptr; }
     AppLifecycleHandlerDescriptorPtr TryGetDescriptor(const IAppLifecycleHandler* handler) const override;
 
+    /// Defers changes until the matching EndEnumerate, which applies removals first. The methods below call both.
+    void BeginEnumerate() { ++activeIterations; }
+    void EndEnumerate();
     /// An exception stops the iteration and propagates.
     void EnumerateForward(const Action& action);
     void EnumerateBackward(const Action& action);
