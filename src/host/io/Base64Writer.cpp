@@ -49,7 +49,7 @@ void Base64Writer::Flush() {
 void Base64Writer::Dispose() {
     if (isDisposed) return;
     isDisposed = true;
-    if (bufferIndex != 0) WriteGroup();
+    if (bufferIndex != 0 && !isFlushed) WriteGroup();
     if (AutoDisposeBaseStream) BaseStream.Dispose();
 }
 

@@ -17,7 +17,7 @@ public:
     void Write(uint8_t value) { Write({&value, 1}); }
     void Write(Bytes bytes);
     void Flush();
-    /// Writes the last group and leaves the stream positioned after it.
+    /// Writes the last group, unless it has been flushed, and leaves the stream positioned after it.
     void Dispose() override;
 
 private:
