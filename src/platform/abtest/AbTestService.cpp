@@ -63,7 +63,8 @@ Task<> AbTestService::InitializeAsync(std::shared_ptr<IAbTestServiceSettings> se
     if (status != AbTestServiceStatus::None) throw InvalidOperationError("Service is already running or starting.");
     status = AbTestServiceStatus::Starting;
     testsData = settings->TestsData();
-    testsData.push_back(std::make_shared<SamplingAbTestData>());  // used unless the game has its own
+    const auto isSampling = [](const auto& data) { return dynamic_cast<const SamplingAbTestData*>(data.get()) != nullptr; };
+    if (std::ranges::none_of(testsData, isSampling)) testsData.push_back(std::make_shared<SamplingAbTestData>());
     apiClient = settings->CreateApiClient();
     const std::shared_ptr<AbTestServiceData> serviceData = AbTestServiceData::Load();
 
@@ -113,6 +114,7 @@ void AbTestService::ResetAbTestData() {
 }
 
 std::string AbTestServiceUtils::FormatProjectName(std::string name) {
+    std::erase_if(name, [](char c) { return (c & 0xC0) == 0x80; });  // leaves one byte of each character
     for (char& c : name) {
         const bool isPlain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '-';
         if (!isPlain) c = '_';

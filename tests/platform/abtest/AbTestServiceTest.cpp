@@ -191,6 +191,7 @@ TEST_F(AbTestServiceTest, GamesCanChooseSampledEvents) {
     ASSERT_TRUE(RunUntil([&] { return games.IsReady(); }));
     EXPECT_TRUE(games.IsBlockingEventsEnabled());
     EXPECT_THAT(games.BlockedEventsList(), ElementsAre("map_opened"));
+    EXPECT_THAT(games.TestsData(), ElementsAre(sampling));
 }
 
 struct ColouredData final : Object, IAbTestData {
