@@ -1,6 +1,5 @@
 #include "uikit/RateUsPopup.h"
 
-#include "framework/Services.h"
 #include "uikit/RateUsService.h"
 #include "uikit/UiManager.h"
 
@@ -66,7 +65,7 @@ void RateUsPopup::RateButton_OnClick() {
 }
 
 void RateUsPopup::ClosePopup() {
-    General::Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent();
+    UiManager()->PopupManager().HideCurrent();
     OnExit().Raise();
 }
 

@@ -1,6 +1,5 @@
 #include "uikit/UiPopupMessage.h"
 
-#include "framework/Services.h"
 #include "uikit/IUiManager.h"
 
 namespace Modules::UiKit {
@@ -17,7 +16,7 @@ void UiPopupMessage::Initialize(ScreenSettings settings, ScreenStateEvents state
 
 void UiPopupMessage::Hide() {
     const Action callback = TakeCallback(onHideCallback);  // hiding may already show the next message
-    General::Services::GetRequiredService<IUiManager>()->PopupManager().HideCurrent();
+    UiManager()->PopupManager().HideCurrent();
     callback.Call();
 }
 

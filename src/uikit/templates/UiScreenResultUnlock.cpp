@@ -169,7 +169,7 @@ void UiScreenResultUnlock::GiveRewardToUser() {
         auto popup = std::make_shared<PopupUnlockSettings>();
         popup->SetImage(images.rewardImage ? images.rewardImage : errorSpriteFront);
         popup->SetOnScreenHide({this, &UiScreenResultUnlock::UnlockPopup_OnClosed});
-        General::Services::GetRequiredService<IUiManager>()->Show(UiPopupType::Unlock, popup);
+        UiManager()->Show(UiPopupType::Unlock, popup);
     });
 }
 
