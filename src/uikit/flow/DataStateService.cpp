@@ -54,8 +54,8 @@ static void Save(const std::string& path, const Any& value) {
 }
 
 Any DataStateService::Read(const std::string& path, const Any& defaultValue) {
-    if (!Find(path, *defaultValue.Type())) state.Set(path, Load(path, defaultValue));
-    return *Find(path, *defaultValue.Type());
+    if (!state.Find(path, *defaultValue.Type())) state.Set(path, Load(path, defaultValue));
+    return *state.Find(path, *defaultValue.Type());
 }
 
 void DataStateService::Write(const std::string& path, const Any& value, bool writeToPrefs) {

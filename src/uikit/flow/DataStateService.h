@@ -22,9 +22,8 @@ public:
     }
     /// Only looks in memory; nullopt if there is no value.
     template <class T>
-    std::optional<T> TryGet(const std::string& path) const {
-        const Engine::Any* value = Find(path, Engine::TypeOf<T>());
-        return value ? std::optional<T>(*value->As<T>()) : std::nullopt;
+    std::optional<T> TryGet(const std::string& path) {
+        return State().TryGet<T>(path);
     }
     template <class T>
     void Set(const std::string& path, const T& value, bool writeToPrefs = true) {
@@ -35,7 +34,6 @@ public:
 
 protected:
     virtual Engine::Any Read(const std::string& path, const Engine::Any& defaultValue) = 0;
-    virtual const Engine::Any* Find(const std::string& path, const Engine::TypeInfo& type) const = 0;
     virtual void Write(const std::string& path, const Engine::Any& value, bool writeToPrefs) = 0;
 };
 
@@ -53,7 +51,6 @@ public:
 
 protected:
     Engine::Any Read(const std::string& path, const Engine::Any& defaultValue) override;
-    const Engine::Any* Find(const std::string& path, const Engine::TypeInfo& type) const override { return state.Find(path, type); }
     void Write(const std::string& path, const Engine::Any& value, bool writeToPrefs) override;
 
 private:
