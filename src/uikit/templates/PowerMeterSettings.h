@@ -27,7 +27,7 @@ public:
     using GetReward = Engine::Delegate<void(const PowerMeterReward&)>;
 
     ABSTRACT_SETTING(PowerMeterRewardList, Rewards)  // one per hit
-    ABSTRACT_SETTING(RewardObject, GetRewardObject)  // for prizes; if it returns null, the image is shown
+    ABSTRACT_SETTING(RewardObject, GetRewardObject)  // called after each hit, only shown for prizes; null: the image is shown
     ABSTRACT_SETTING(Action, OnScreenHide)
     ABSTRACT_SETTING(GetReward, OnRewardGet)  // when a hit begins
     ABSTRACT_SETTING(IntQuery, GetMoney)
