@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "framework/log/CustomDebug.h"
 
 namespace Modules::UiKit {
 
@@ -20,7 +20,7 @@ UiBaseItem* UiBaseManager::ItemByType(const std::string& type) {
     }
     const auto* prefab = itemsPrefabs.Find(type);
     if (!prefab) {
-        Engine::Log::Warning("{} prefab: {} doesn't set!", Kind(), type);
+        General::CustomDebug::LogWarningFormat("{} prefab: {} doesn't set!", Kind(), type);
         return nullptr;
     }
     if (!*prefab || !(*prefab)->GetComponent<UiBaseItem>()) {
