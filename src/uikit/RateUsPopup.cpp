@@ -7,6 +7,7 @@ namespace Modules::UiKit {
 
 static std::shared_ptr<IRateUsPersistence>& Persistence() {
     static auto* persistence = new std::shared_ptr<IRateUsPersistence>();
+    if (!*persistence) *persistence = std::make_shared<StatisticsManagerPersistence>();
     return *persistence;
 }
 static const Engine::Statics::Reset reset{[] { Persistence() = nullptr; }};
