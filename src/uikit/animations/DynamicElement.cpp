@@ -11,7 +11,7 @@ void DynamicElement::Initialize() {
 
 Engine::AnyTween DynamicElement::Animate(AnimationTargetValueType type) {
     CompleteAll();
-    tweensSequence = Tweens::Sequence().SetTarget(&Owner()).OnComplete(this, [this] { OnSequenceComplete.Raise(this); });
+    tweensSequence = Tweens::Sequence().SetTarget(GetTransform()).OnComplete(this, [this] { OnSequenceComplete.Raise(this); });
     for (size_t i = 0; i < animationTweens.size(); ++i) {
         if (!animationTweens[i]) continue;
         const Engine::AnyTween tween = animationTweens[i]->Animate(type);
@@ -22,7 +22,7 @@ Engine::AnyTween DynamicElement::Animate(AnimationTargetValueType type) {
 }
 
 void DynamicElement::ForceSetTargetValue(AnimationTargetValueType type) {
-    Tweens::Complete(&Owner(), Engine::TweenMatch::Target);
+    Tweens::Complete(GetTransform(), Engine::TweenMatch::Target);
     for (const auto& tween : animationTweens)
         if (tween) tween->ForceSetTargetValue(type);
 }
