@@ -156,13 +156,13 @@ TEST_F(WidgetsTest, KeysPanelSpendsLastKeyFirst) {
         return text;
     };
     std::string events;
-    panel->Show(5, [&] { events += "shown "; });
+    panel->Show(5, [&] { events += shown() + " "; });
     Run(0.4);
     EXPECT_EQ(shown(), "~~~");
     Run(0.4);
     EXPECT_EQ(shown() + events,
               "ooo"
-              "shown ");
+              "ooo ");
     EXPECT_TRUE(panel->TrySpendKey() && panel->TrySpendKey());
     Run(0.1);
     panel->Hide([&] { events += "hidden"; });  // while two keys are still disappearing
@@ -172,7 +172,7 @@ TEST_F(WidgetsTest, KeysPanelSpendsLastKeyFirst) {
     Run(0.4);
     EXPECT_EQ(shown() + events,
               "..."
-              "shown hidden");
+              "ooo hidden");
     EXPECT_EQ(panel->GetComponent<CanvasGroup>()->alpha, 0);
 
     panel->Show(3);

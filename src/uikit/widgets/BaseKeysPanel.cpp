@@ -11,13 +11,15 @@ void BaseKeysPanel::ShowKeys(int keysCount, const Engine::Action& callback) {
     Reset();
     activeKeysCount = std::clamp(keysCount, 0, static_cast<int>(keyIcons.size()));
     auto keys = Tweens::Sequence();
-    for (int i = 0; i < activeKeysCount; ++i)
+    for (int i = 0; i < activeKeysCount; ++i) {
+        const auto scale = [this, i](float value) {
+            if (i < activeKeysCount) keyIcons[static_cast<size_t>(i)]->GetTransform().SetLocalScale(value);  // not spent yet
+        };
         keys.Insert(keysTimeOffset * static_cast<float>(i),
-                    {this, [this, i] {
-                         if (i >= activeKeysCount) return;  // spent before it appeared
-                         ScaleKey(i, 1, keysScaleUpDuration, keysScaleUpCurve).OnComplete(this, [this, i] { ShowEffect(i); });
-                     }});
-    if (activeKeysCount > 0) keys.Wait(keysScaleUpDuration);
+                    Tweens::Value(this, 0.0f, 1.0f, keysScaleUpDuration, scale).SetEase(keysScaleUpCurve).OnComplete(this, [this, i] {
+                        ShowEffect(i);
+                    }));
+    }
     movement = Tweens::Sequence()
                    .SetTarget(this)
                    .Append(Tweens::Fade(canvasGroup, 1, fadeInDuration).SetEase(fadeInCurve))
@@ -28,8 +30,7 @@ void BaseKeysPanel::ShowKeys(int keysCount, const Engine::Action& callback) {
 void BaseKeysPanel::HideKeys(const Engine::Action& callback) {
     movement.Kill();  // a key that was just spent continues to shrink
     auto keys = Tweens::Sequence();
-    for (float time = 0; activeKeysCount > 0; time += keysTimeOffset)
-        keys.Insert(time, ScaleKey(--activeKeysCount, 0, keysScaleDownDuration, keysScaleDownCurve));
+    for (float time = 0; activeKeysCount > 0; time += keysTimeOffset) keys.Insert(time, ShrinkLastKey());
     movement = Tweens::Sequence()
                    .SetTarget(this)
                    .Append(keys)
@@ -40,7 +41,7 @@ void BaseKeysPanel::HideKeys(const Engine::Action& callback) {
 
 bool BaseKeysPanel::TryHideLastKey() {
     if (activeKeysCount == 0) return false;
-    ScaleKey(--activeKeysCount, 0, keysScaleDownDuration, keysScaleDownCurve);
+    ShrinkLastKey();
     return true;
 }
 
@@ -56,14 +57,14 @@ void BaseKeysPanel::ResetKeys() {
     }
 }
 
-Engine::Tween BaseKeysPanel::ScaleKey(int index, float scale, float duration, const Engine::Curve& curve) {
-    const Engine::Image* key = keyIcons[static_cast<size_t>(index)];
-    Tweens::Kill(key, Engine::TweenMatch::Id);  // it may still be growing
-    return Tweens::Scale(key, scale, duration).SetEase(curve).SetId(key).SetTarget(this);
+Engine::Tween BaseKeysPanel::ShrinkLastKey() {
+    return Tweens::Scale(keyIcons[static_cast<size_t>(--activeKeysCount)], 0, keysScaleDownDuration)
+        .SetEase(keysScaleDownCurve)
+        .SetTarget(this);
 }
 
 void BaseKeysPanel::ShowEffect(int index) {
-    if (static_cast<size_t>(index) >= keyEffects.size() || !keyEffects[static_cast<size_t>(index)]) return;
+    if (index >= activeKeysCount || static_cast<size_t>(index) >= keyEffects.size() || !keyEffects[static_cast<size_t>(index)]) return;
     keyEffects[static_cast<size_t>(index)]->Play();
     OnKeyShown(index);
 }

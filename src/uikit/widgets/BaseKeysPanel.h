@@ -25,7 +25,7 @@ protected:
     virtual void OnKeyShown(int) {}
 
 private:
-    Engine::Tween ScaleKey(int index, float scale, float duration, const Engine::Curve& curve);
+    Engine::Tween ShrinkLastKey();
     void ShowEffect(int index);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
