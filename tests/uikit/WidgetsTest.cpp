@@ -261,6 +261,7 @@ TEST_F(HorizontalScrollTest, PagesFillResizedViewport) {
     Run(1);
     scroll->ViewportRect().SetSize({1000, 300});
     EXPECT_EQ(scroll->Childs()[2]->GetComponent<RectTransform>()->Size(), Vector2(1000, 300));
+    Run(0.5);
     EXPECT_NEAR(PositionOf(2), 0, 1);
 }
 

@@ -20,7 +20,6 @@ void HorizontalScroll::Initialize(int count) {
 
 void HorizontalScroll::FitPages() {
     for (const auto& page : pool) page->Owner().GetRectTransform()->SetSize(ViewportRect().Size());
-    MoveTo(PagePosition());
 }
 
 void HorizontalScroll::SetActiveIndex(int index) {
