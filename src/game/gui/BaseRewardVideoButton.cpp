@@ -16,11 +16,6 @@ void BaseRewardVideoButton::OnDisable() {
     skipButton->SetVisible(false);
 }
 
-void BaseRewardVideoButton::SetInteractable(bool isOn) {
-    SingleRewardedVideoButton::SetInteractable(isOn);
-    if (skipButton) skipButton->SetInteractable(isOn);
-}
-
 void BaseRewardVideoButton::SkipButton_OnClick() {
     if (isRequestPending) return;
     OnSkipButtonClick.Raise();

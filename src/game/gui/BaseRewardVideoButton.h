@@ -10,8 +10,6 @@ class BaseRewardVideoButton : public SingleRewardedVideoButton {
 public:
     Event<> OnSkipButtonClick;
 
-    void SetInteractable(bool isOn) override;
-
 protected:
     void OnEnable() override;
     void OnDisable() override;

@@ -17,7 +17,6 @@ public:
     }
     void SetVisible(bool visible);
     void SetEnabled(bool value) { noThanksButton->SetEnabled(value); }
-    void SetInteractable(bool isOn) { noThanksButton->interactable = isOn; }
 
 protected:
     void OnDestroy() override;

@@ -8,6 +8,7 @@ class SingleRewardedVideoButton : public VideoRequestButton {
 public:
     Engine::Event<AdActionResultType> OnSingleRewardedVideoButtonShow;
 
+    virtual void SetInteractable(bool isOn) { rewardButton->interactable = isOn; }
     void ResetButtonCondition() override;
     void OnRewardedVideoShow(AdActionResultType result) override;
 

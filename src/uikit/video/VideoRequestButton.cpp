@@ -25,13 +25,11 @@ void VideoRequestButton::PerformClick() {
     if (!advertising || isRequestPending) return;
     isTimerStarted = false;
     isRequestPending = true;
-    SetInteractable(false);
     advertising->TryShowAdByModule(AdModule::RewardedVideo, placement, {this, &VideoRequestButton::AdvertisingManager_OnVideoShow});
 }
 
 void VideoRequestButton::AdvertisingManager_OnVideoShow(AdActionResultType result) {
     isRequestPending = false;
-    SetInteractable(true);
     OnRewardedVideoShow(result);
 }
 

@@ -18,8 +18,6 @@ public:
     /// Stops waiting. Derived classes define how it looks afterwards.
     virtual void ResetButtonCondition();
     virtual void OnRewardedVideoShow(AdActionResultType result);
-    /// Called with false on a click and with true on the result, so that there is only one request at a time.
-    virtual void SetInteractable(bool isOn) { rewardButton->interactable = isOn; }
 
 protected:
     void OnEnable() override;
@@ -32,7 +30,7 @@ protected:
     Engine::Ref<Engine::SceneObject> advertisingLoaderComponent;
     Engine::Ref<Engine::Label> counter;
     bool isTimerStarted = false;    // waiting for a video
-    bool isRequestPending = false;  // from the request to its result; no button can be pressed meanwhile
+    bool isRequestPending = false;  // from the request to its result; clicks are ignored meanwhile
     std::string placement;
 
 private:

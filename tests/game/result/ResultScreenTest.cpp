@@ -51,11 +51,8 @@ TEST_F(ResultScreenTest, VideoIncreasesReward) {
     hub.GameEventService().ResultEvents().AdTicketsReceived.Add(
         [&](const std::string& placement) { videos += placement == "result_tickets"; });
     Find("Buttons/GetTicketsVideo/Button")->Press();
-    // The buttons are disabled while the video is requested.
-    for (const char* control : {"Buttons/GetTicketsVideo/NoThanks", "Buttons/GetTicketsVideo/Button"}) {
-        EXPECT_FALSE(Find(control)->IsInteractable()) << control;
-        Find(control)->Press();
-    }
+    // Clicks are ignored while the video is requested.
+    for (const char* control : {"Buttons/GetTicketsVideo/NoThanks", "Buttons/GetTicketsVideo/Button"}) Find(control)->Press();
     Run(1.6);
     EXPECT_EQ(videos, 1);
     // Declining has no effect while the tickets are counted.
