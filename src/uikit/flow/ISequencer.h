@@ -42,8 +42,8 @@ public:
     template <class T = SequencerState>
     T& CreateState(const std::string& stateAlias = {}, const std::string& prefabAlias = {}, ScreenSettings settings = {}) {
         const auto state = std::make_shared<T>();
-        state->PrefabAlias = prefabAlias;
-        state->StateAlias = stateAlias;
+        if (!prefabAlias.empty()) state->PrefabAlias = prefabAlias;
+        if (!stateAlias.empty()) state->StateAlias = stateAlias;
         state->Sequencer = this;
         state->Settings = std::move(settings);
         AddState(state);
