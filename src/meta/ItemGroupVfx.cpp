@@ -7,7 +7,7 @@ namespace Modules::Meta {
 
 void ItemGroupVfx::OnWake() {
     const ItemGroup* group = GetComponent<ItemGroup>();
-    if (!group) throw InvalidOperationError(Owner().Name() + " has effects but no item group");
+    if (!group) throw InvalidOperationError();
     itemId = group->ItemId();
 }
 

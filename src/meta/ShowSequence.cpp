@@ -6,14 +6,14 @@
 namespace Modules::Meta {
 
 void ShowSequence::AddStep(std::unique_ptr<SequenceStepBase> step) {
-    if (hasRunStarted) throw Engine::InvalidOperationError("The show has begun");
+    if (hasRunStarted) throw Engine::InvalidOperationError();
     steps.push_back(std::move(step));
 }
 
 void ShowSequence::AddStep(Engine::Action action) { Add<ActionSequenceStep>(std::move(action)); }
 
 void ShowSequence::Run() {
-    if (hasRunStarted) throw Engine::InvalidOperationError("The show has begun");
+    if (hasRunStarted) throw Engine::InvalidOperationError();
     hasRunStarted = true;
     RunStep();
 }
