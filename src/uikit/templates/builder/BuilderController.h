@@ -23,7 +23,9 @@ public:
     const Meta::ScrollData& Scrolling() override;
     void CompleteDecorItem(const std::string& locationId, const Meta::DecorItem& item) override;
     SceneObject* InstantiateItemVfx(Meta::ItemGroupVfxType type, const std::string& shape, Transform* parent) override;
-    SceneObject* InstantiateLocationUnlockVfx(Transform* parent) override { return Instantiate(locationUnlockVfx.Get(), parent); }
+    SceneObject* InstantiateLocationUnlockVfx(Transform* parent) override {
+        return locationUnlockVfx ? Instantiate(locationUnlockVfx.Get(), parent) : nullptr;
+    }
     Transform* InstantiateTutorialFinger(Transform* parent) override;
 
 protected:
