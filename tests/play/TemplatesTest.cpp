@@ -653,6 +653,7 @@ TEST_F(BuilderTemplateTest, ShowReplacesFreeLook) {
     builder().UnlockService().QueueLocationUnlock("Horror");
     Statistics().SetCurrentStarsCount(9);
     const auto isVisible = [](const char* part) { return Play::Find(std::string("Templates_Builder/") + part) != nullptr; };
+    builder().Events().StartCameraMove(Builder::BuilderController::Instance()->StartAnchor());  // by the program
     EXPECT_TRUE(isVisible("Close") && isVisible("Decorations/Panel"));
     EXPECT_TRUE(builder().TryShowUnlock());
     EXPECT_FALSE(isVisible("Close") || isVisible("Decorations/Panel"));

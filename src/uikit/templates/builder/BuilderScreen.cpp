@@ -28,14 +28,12 @@ void BuilderScreen::OnEnable() {
     Listen(closeButton->Click, this, [this] { events->ClickClose(); });
     Listen(events->ContinueButtonRequested, &BuilderScreen::BuilderEvents_OnContinueButtonRequested);
     Listen(events->CloseButtonRequested, &BuilderScreen::BuilderEvents_OnCloseButtonRequested);
-    Listen(events->CameraMoveStarted, this, [this](const BuilderEvents::CameraMoveStartInfo&) { PrepareForShow(); });
     Listen(events->ItemUnlockPanelRequested, &BuilderScreen::BuilderEvents_OnItemUnlockPanelRequested);
     Listen(unlockPanel->Finished, this, [](BuilderUnlockPanel* panel) { panel->Hide(true); });
     PrepareForShow();
     ShowDecorations(IBuilderService::Get().Mode() == BuilderMode::FreeLook);
 }
 
-/// Removes what a previous show or free look may have left open.
 void BuilderScreen::PrepareForShow() {
     HideExitButtons();
     unlockPanel->Hide(false);

@@ -15,6 +15,8 @@ class BuilderScreen final : public UiScreen {
 public:
     Builder::NewTrophyUnlockPanel* NewTrophyUnlockPanel() const { return newTrophyUnlockPanel; }
     void ShowContinueButton();
+    /// Removes what a previous show or free look may have left open.
+    void PrepareForShow();
 
 protected:
     void OnWake() override;
@@ -23,7 +25,6 @@ protected:
 
 private:
     void HideExitButtons();
-    void PrepareForShow();
     /// No-op if the template has none.
     void ShowDecorations(bool isVisible);
     void ContinueButton_OnClick();

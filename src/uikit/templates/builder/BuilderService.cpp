@@ -7,6 +7,7 @@
 #include "uikit/templates/builder/BuilderCameraController.h"
 #include "uikit/templates/builder/BuilderDecorService.h"
 #include "uikit/templates/builder/BuilderFreeLookCameraController.h"
+#include "uikit/templates/builder/BuilderScreen.h"
 #include "uikit/templates/builder/BuilderUnlockService.h"
 #include "uikit/templates/builder/TrophiesService.h"
 #include "uikit/templates/builder/TrophySequenceSteps.h"
@@ -60,6 +61,7 @@ BuilderController& BuilderService::PrepareParkForShow() {
         StopWaitingForExit();
         events.SetCameraFreeLookActive(false);
     }
+    if (auto* screen = Screens().GetActiveScreen<BuilderScreen>()) screen->PrepareForShow();
     return Park();
 }
 
