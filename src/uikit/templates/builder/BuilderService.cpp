@@ -83,7 +83,8 @@ bool BuilderService::TryShowUnlock() {
 bool BuilderService::TryShowNewTrophy() {
     const std::vector<std::string> types = BuilderData::Instance().TrophyTypes();
     const auto type = std::find_if(types.begin(), types.end(), [this](const std::string& each) {
-        return trophiesService->GetLevelTrophy(each) > trophiesService->GetLevelTrophyInLobby(each);
+        const int earned = trophiesService->GetLevelTrophy(each);
+        return earned > 0 && earned != trophiesService->GetLevelTrophyInLobby(each);
     });
     if (type == types.end()) return false;
     BuilderController& park = PrepareParkForShow();
