@@ -43,6 +43,7 @@ public:
     void DisposeVariantCells() {
         for (const Ref<Cell>& cell : std::exchange(variantCells, {})) {
             if (!cell) continue;
+            cell->SelectClick.Remove(this, &UnlockPanel::SelectCell);
             cell->Dispose();
             Destroy(&cell->Owner());
         }

@@ -27,9 +27,8 @@ public:
     void ShowPrice(int price) {
         for (const Ref<Label>& label : priceLabels) label->text = std::to_string(price);
     }
-    /// Removes all subscribers, and stops waiting for a video.
+    /// Stops waiting for a video.
     void Dispose() {
-        SelectClick.Clear();
         if (VideoButton* video = GetRewardedVideoButton()) video->StopRewardRequest();
     }
 
