@@ -13,10 +13,8 @@ using namespace Engine;
 void GradientBackground::OnWake() {
     Renderer::OnWake();
     ownCamera = GetComponent<Camera>();
-    gradientMaterial = std::make_shared<Material>();
-    gradientMaterial->shader = "Gradient";
-    bakedMaterial = gradientMaterial->Copy();
-    bakedMaterial->EnableKeyword("BAKED_GRADIENT");
+    material = std::make_shared<Material>();
+    material->shader = gradientShader;
 }
 
 void GradientBackground::OnEnable() {
@@ -50,23 +48,24 @@ std::string GradientBackground::GetKeywodForGradientType(UiKit::GradientType gra
 
 void GradientBackground::UpdateMaterial() {
     auto& keys = Gradient.keys;
-    if (keys.empty()) keys = {{0, Color(0.9f, 0.9f, 0.9f, 1)}, {1, Color(0.7f, 0.7f, 0.7f, 1)}};
+    if (keys.empty()) keys.resize(1);
     if (keys.size() > MaximumColors) General::CustomDebug::LogWarning("Only the first six colours of a gradient are shown");
     const size_t count = std::min(keys.size(), MaximumColors);
     Vector4 times[2]{Vector4(1), Vector4(1)};
     for (size_t i = 0; i < MaximumColors; ++i) {
-        gradientMaterial->SetColor("_GradientColor" + std::to_string(i), keys[std::min(i, count - 1)].color);
+        material->SetColor("_GradientColor" + std::to_string(i), keys[std::min(i, count - 1)].color);
         if (i < count) times[i / 4][static_cast<int>(i % 4)] = keys[i].time;
     }
-    gradientMaterial->SetVector("_GradientTimes", times[0]);
-    gradientMaterial->SetVector("_GradientLastTimes", times[1]);
+    material->SetVector("_GradientTimes", times[0]);
+    material->SetVector("_GradientLastTimes", times[1]);
     const float aspect = ownCamera->Aspect();
-    gradientMaterial->SetFloat("_ScreenRatioWidthDividedByHeight", aspect);
-    gradientMaterial->SetFloat("_ScreenRatioHeightDividedByWidth", 1 / aspect);
-    gradientMaterial->SetVector("_GradientOrigin", {RadialOriginX, RadialOriginY, 0, 0});
-    gradientMaterial->SetFloat("_InvertDirection", InvertDirection ? 1 : 0);
-    for (const std::string& keyword : std::vector(gradientMaterial->keywords)) gradientMaterial->DisableKeyword(keyword);
-    gradientMaterial->EnableKeyword(GetKeywodForGradientType(GradientType));
+    material->SetFloat("_ScreenRatioWidthDividedByHeight", aspect);
+    material->SetFloat("_ScreenRatioHeightDividedByWidth", 1 / aspect);
+    material->SetVector("_GradientOrigin", {RadialOriginX, RadialOriginY, 0, 0});
+    material->SetFloat("_InvertDirection", InvertDirection ? 1 : 0);
+    for (const std::string& keyword : std::vector(material->keywords)) material->DisableKeyword(keyword);
+    material->EnableKeyword(GetKeywodForGradientType(GradientType));
+    if (UseBakedRenderTexture) material->EnableKeyword("BAKED_GRADIENT");
 }
 
 float GradientBackground::TimeAt(Vector2 position) const {
@@ -109,13 +108,13 @@ void GradientBackground::RebakeRenderTexture() {
         }
     }
     bakedTexture->Touch();
-    bakedMaterial->SetTexture("_MainTex", bakedTexture.get());
+    material->SetTexture("_MainTex", bakedTexture.get());
 }
 
 void GradientBackground::Draw(DrawList& list) {
     if (&list.Camera() != ownCamera) return;
     if (isDirty) Refresh();
-    list.Add(Backdrop(*ownCamera, UseBakedRenderTexture ? *bakedMaterial : *gradientMaterial));
+    list.Add(Backdrop(*ownCamera, *material));
 }
 
 }  // namespace Modules::UiKit

@@ -13,7 +13,7 @@ class GradientBackground final : public Engine::Renderer {
 public:
     static constexpr size_t MaximumColors = 6;
 
-    Engine::Gradient Gradient;
+    Engine::Gradient Gradient{{{0, {0.9f, 0.9f, 0.9f, 1}}, {1, {0.7f, 0.7f, 0.7f, 1}}}};
     UiKit::GradientType GradientType = UiKit::GradientType::RadialAspectFitWidth;
     bool InvertDirection = false;
     float RadialOriginX = 0.5f;
@@ -41,11 +41,12 @@ private:
     float TimeAt(Engine::Vector2 position) const;
 
     Engine::Ref<Engine::Camera> ownCamera;
-    std::shared_ptr<Engine::Material> gradientMaterial, bakedMaterial;
+    std::string gradientShader = "Gradient";
+    std::shared_ptr<Engine::Material> material;
     std::shared_ptr<Engine::Texture> bakedTexture;
     bool isDirty = true;
 
-    REFLECT(GradientBackground, Engine::Renderer, Gradient, GradientType, InvertDirection, RadialOriginX, RadialOriginY,
+    REFLECT(GradientBackground, Engine::Renderer, gradientShader, Gradient, GradientType, InvertDirection, RadialOriginX, RadialOriginY,
             UseBakedRenderTexture)
 };
 

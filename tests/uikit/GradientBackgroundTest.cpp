@@ -27,6 +27,12 @@ TEST_F(GradientBackgroundTest, LooksTheSameBakedAndRestoresClearMode) {
     camera.SetClearMode(ClearMode::Skybox);
     auto& background = *camera.Owner().AddComponent<GradientBackground>();
     EXPECT_EQ(camera.GetClearMode(), ClearMode::Color);
+    EXPECT_EQ(background.Gradient.keys.size(), 2u) << "it is grey by default";
+    RunFrames(1);
+    const std::vector<uint8_t> grey = Picture();
+    background.UseBakedRenderTexture = true;
+    RunFrames(1);
+    EXPECT_TRUE(Picture() == grey) << "changes have no effect before SetDirty";
     const Color red = Color::Hex(0xFF0000), green = Color::Hex(0x00FF00), blue = Color::Hex(0x0000FF);
     background.Gradient.keys = {{0, red}, {0.2f, green}, {0.4f, blue}, {0.5f, red}, {0.6f, green}, {0.8f, blue}, {1, red}};  // one too many
     for (int type = 0; type < 5; ++type) {
@@ -52,7 +58,7 @@ TEST_F(GradientBackgroundTest, LooksTheSameBakedAndRestoresClearMode) {
     background.Gradient = {};
     background.SetDirty();
     RunFrames(1);
-    EXPECT_FALSE(background.Gradient.keys.empty()) << "it is grey by default";
+    EXPECT_FALSE(background.Gradient.keys.empty());
     background.SetEnabled(false);
     EXPECT_EQ(camera.GetClearMode(), ClearMode::Skybox);
     EXPECT_THROW(GradientBackground::GetKeywodForGradientType(static_cast<GradientType>(5)), ArgumentOutOfRangeError);
