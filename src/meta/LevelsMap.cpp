@@ -7,15 +7,14 @@ namespace Modules::Meta {
 void LevelsMap::OnDestroy() { Tweens::Kill(GetTransform()); }
 
 TweenSequence LevelsMap::PlayAppearAnimation() {
-    Tweens::Kill(GetTransform());
     Image* image = background->GetComponent<Image>();
-    if (!backgroundColor) backgroundColor = image->color;
-    image->color = backgroundColor->WithAlpha(0);
+    if (Tweens::Kill(GetTransform(), TweenMatch::Id) == 0) backgroundColor = image->color;  // not still appearing
+    image->color = backgroundColor.WithAlpha(0);
     background->GetTransform().SetLocalScale({2, 2, 1});
     return Tweens::Sequence()
         .SetId(GetTransform())
         .Append(Tweens::Scale(background, 1, 0.156f))
-        .Join(Tweens::Recolor(image, *backgroundColor, 0.156f))
+        .Join(Tweens::Recolor(image, backgroundColor, 0.156f))
         .Append(Tweens::Scale(background, 0.9f, 0.052f))
         .Append(Tweens::Scale(background, 1, 0.13f));
 }

@@ -18,7 +18,7 @@ protected:
     Ref<Transform> container;
 
 private:
-    std::optional<Color> backgroundColor;  // original colour
+    Color backgroundColor;  // once it has appeared
 
     REFLECT(LevelsMap, Component, background, container)
 };
