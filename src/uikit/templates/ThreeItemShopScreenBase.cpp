@@ -42,6 +42,7 @@ void ThreeItemShopScreenBase::Initialize(ScreenSettings screenSettings, ScreenSt
     UiScreen::Initialize(screenSettings, std::move(stateEvents));
     settings = screenSettings ? CastSettings<IThreeItemShopScreenSettings>(screenSettings) : nullptr;
     if (!settings) return;
+    if (!settings->AddMoney()) throw Engine::ArgumentNullError("AddMoney");
     Tweens::Kill(this);
     moneyWidget->Initialize(settings->GetMoney()());
     const std::vector<ThreeItemShopRewardInfo> rewards = settings->GetRewards()();
