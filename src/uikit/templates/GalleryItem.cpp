@@ -12,7 +12,7 @@ void GalleryItem::Initialize(GalleryItemDataPtr newData, Selected onSelectedCall
     if (isAvailable) LoadIcon();
     Image& closed = *closedBackground->GetComponent<Image>();
     if (!defaultClosedSprite) defaultClosedSprite = closed.sprite;
-    closed.sprite = closedSprite ? closedSprite : defaultClosedSprite;
+    closed.sprite = closedSprite ? closedSprite : *defaultClosedSprite;
     ShowBackgrounds();
     premiumBackground->SetActive(data->isPremium && !isAvailable);
     ShowSelection(data->isSelected);

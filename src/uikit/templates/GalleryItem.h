@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/effects/ParticleSystem.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Image.h"
@@ -44,7 +46,7 @@ private:
     Ref<ParticleSystem> confettiFX;
     Selected onSelected;
     GalleryItemDataPtr data;
-    Ref<Sprite> defaultClosedSprite;
+    std::optional<Ref<Sprite>> defaultClosedSprite;  // from the template, where it may be null
     bool isAvailable = false;
 
     REFLECT(GalleryItem, Engine::Component, icon, loadingIndicator, closedBackground, openedBackground, selectedBorder, premiumBackground,
