@@ -33,7 +33,7 @@ public:
     virtual void SetPoolFromAbTest(const AbData& abData) = 0;
 };
 
-/// The pool's saved state, which doesn't depend on the types of lists and prizes.
+/// The part of a pool that doesn't depend on the types of lists and prizes: its saved state.
 class PrizePoolState {
 public:
     static constexpr const char *DataMainLeaf = "prize_pool", *ReceivedLeaf = "received", *ReservedLeaf = "reserved",
@@ -41,21 +41,22 @@ public:
     static std::string GetReceivedLeaf(const std::string& id) { return Path(ReceivedLeaf, id); }
     static std::string GetReservedLeaf(const std::string& id) { return Path(ReservedLeaf, id); }
     static std::string GetMetaLeaf(const std::string& id) { return Path(MetaLeaf, id); }
-    FlowKit::IDataStateService& Data();
+    FlowKit::IDataStateService& DataStateService();
 
-    bool IsReceived(const std::string& id) { return Data().Get<int>(GetReceivedLeaf(id)) != 0; }
-    void SetReceived(const std::string& id) { Data().Set(GetReceivedLeaf(id), 1); }
-    void ClearReceived(const std::string& id) { Data().Remove(GetReceivedLeaf(id)); }
+protected:
+    bool IsReceived(const std::string& id) { return DataStateService().Get<int>(GetReceivedLeaf(id)) != 0; }
+    void SetReceived(const std::string& id) { DataStateService().Set(GetReceivedLeaf(id), 1); }
+    void ClearReceived(const std::string& id) { DataStateService().Remove(GetReceivedLeaf(id)); }
     /// The caller for which a prize is reserved; empty if it isn't reserved.
-    std::string Reserver(const std::string& id) { return Data().Get<std::string>(GetReservedLeaf(id)); }
+    std::string Reserver(const std::string& id) { return DataStateService().Get<std::string>(GetReservedLeaf(id)); }
     /// The prize reserved for a caller; empty if there is none.
-    std::string ReservedPrize(const std::string& meta) { return Data().Get<std::string>(GetMetaLeaf(meta)); }
+    std::string ReservedPrize(const std::string& meta) { return DataStateService().Get<std::string>(GetMetaLeaf(meta)); }
     void Reserve(const std::string& meta, const std::string& id);
     void Unreserve(const std::string& id);
     void DropReservation(const std::string& meta, const std::string& id);
     /// Index of the list that a caller's last prize came from; -1 if there was none.
-    int LastList(const std::string& meta) { return Data().Get<int>(Path(ListLoopLeaf, meta), -1); }
-    void SetLastList(const std::string& meta, int index) { Data().Set(Path(ListLoopLeaf, meta), index); }
+    int LastList(const std::string& meta) { return DataStateService().Get<int>(Path(ListLoopLeaf, meta), -1); }
+    void SetLastList(const std::string& meta, int index) { DataStateService().Set(Path(ListLoopLeaf, meta), index); }
 
 private:
     static std::string Path(const char* leaf, const std::string& id) { return std::string(DataMainLeaf) + "." + leaf + "." + id; }
@@ -65,7 +66,10 @@ private:
 /// A pool that is both a settings asset and a service for the start-up queue. The lists come from its file,
 /// unless others are set for this run. `Self` is the derived class.
 template <class Self, class TList, class TPrizeInfo>
-class PrizePool : public General::ScriptableSingleton<Self>, public IPrizePool<TList, TPrizeInfo>, public General::IRegisterable {
+class PrizePool : public General::ScriptableSingleton<Self>,
+                  public IPrizePool<TList, TPrizeInfo>,
+                  public PrizePoolState,
+                  public General::IRegisterable {
 public:
     using Interface = IPrizePool<TList, TPrizeInfo>;
     using Lists = typename Interface::Lists;
@@ -73,7 +77,6 @@ public:
 
     Pools& PrizePools() { return prizePoolsOverrides.empty() ? OwnPools() : prizePoolsOverrides.back(); }
     void SetPrizePools(Pools value) { prizePoolsOverrides.push_back(std::move(value)); }
-    FlowKit::IDataStateService& DataStateService() { return state.Data(); }
 
     Lists PoolsList() override { return PrizePools().Keys(); }
 
@@ -81,24 +84,24 @@ public:
         std::vector<TPrizeInfo*> received;
         for (const TList& list : fromLists)
             for (TPrizeInfo& prize : Find(list))
-                if (state.IsReceived(prize.Id())) received.push_back(&prize);
+                if (IsReceived(prize.Id())) received.push_back(&prize);
         return received;
     }
 
     TPrizeInfo* GetNextPrize(const std::string& meta, const Lists& fromLists, bool markAsReceived) override {
         if (fromLists.empty()) return nullptr;
         const int count = static_cast<int>(fromLists.size());
-        if (!state.ReservedPrize(meta).empty()) {
-            const auto index = static_cast<size_t>(std::clamp(state.LastList(meta), 0, count - 1));
+        if (!ReservedPrize(meta).empty()) {
+            const auto index = static_cast<size_t>(std::clamp(LastList(meta), 0, count - 1));
             if (TPrizeInfo* prize = GetNextPrize(meta, fromLists[index], markAsReceived)) return prize;
         }
-        const int last = state.LastList(meta);
+        const int last = LastList(meta);
         const int start = last + 1 < count ? last + 1 : 0;
         for (int i = 0; i < count; ++i) {
             const int index = (start + i) % count;
             TPrizeInfo* prize = GetNextPrize(meta, fromLists[static_cast<size_t>(index)], markAsReceived);
             if (!prize) continue;
-            state.SetLastList(meta, index);
+            SetLastList(meta, index);
             return prize;
         }
         return nullptr;
@@ -106,14 +109,14 @@ public:
 
     TPrizeInfo* GetNextPrize(const std::string& meta, const TList& fromList, bool markAsReceived) override {
         std::vector<TPrizeInfo>& pool = Find(fromList);
-        if (const std::string reserved = state.ReservedPrize(meta); !reserved.empty()) {
+        if (const std::string reserved = ReservedPrize(meta); !reserved.empty()) {
             for (TPrizeInfo& prize : pool)
                 if (prize.Id() == reserved) return &prize;
-            state.DropReservation(meta, reserved);
+            DropReservation(meta, reserved);
         }
         for (TPrizeInfo& prize : pool) {
             if (!CanBeReceived(prize)) continue;
-            const std::string reserver = state.Reserver(prize.Id());
+            const std::string reserver = Reserver(prize.Id());
             if (!reserver.empty() && reserver != meta) continue;
             if (markAsReceived) MarkAsReceived(prize);
             else ReserveReward(meta, prize);
@@ -122,18 +125,18 @@ public:
         return nullptr;
     }
 
-    bool CanBeReceived(const TPrizeInfo& prize) override { return !state.IsReceived(prize.Id()); }
+    bool CanBeReceived(const TPrizeInfo& prize) override { return !IsReceived(prize.Id()); }
     void MarkAsReceived(const TPrizeInfo& prize) override {
         UnreserveReward(prize);
-        state.SetReceived(prize.Id());
+        SetReceived(prize.Id());
     }
-    void MarkAsNotReceived(const TPrizeInfo& prize) override { state.ClearReceived(prize.Id()); }
+    void MarkAsNotReceived(const TPrizeInfo& prize) override { ClearReceived(prize.Id()); }
     void MarkAllAsNotReceived() override {
         for (const auto& [list, pool] : PrizePools())
             for (const TPrizeInfo& prize : pool) MarkAsNotReceived(prize);
     }
-    void ReserveReward(const std::string& meta, const TPrizeInfo& prize) override { state.Reserve(meta, prize.Id()); }
-    void UnreserveReward(const TPrizeInfo& prize) override { state.Unreserve(prize.Id()); }
+    void ReserveReward(const std::string& meta, const TPrizeInfo& prize) override { Reserve(meta, prize.Id()); }
+    void UnreserveReward(const TPrizeInfo& prize) override { Unreserve(prize.Id()); }
     void SetPoolFromAbTest(const typename Interface::AbData&) override {}
 
     int Order() const override { return 700; }
@@ -157,7 +160,6 @@ private:
     }
 
     std::list<Pools> prizePoolsOverrides;  // only the last one counts; callers may still hold prizes of the others
-    PrizePoolState state;
 };
 
 }  // namespace Modules::UiKit
