@@ -25,7 +25,7 @@ protected:
     void Rewind();
     void StartHit(int hits);
     /// Logs an unknown name, then throws.
-    SkeletonTrack* PlayAnimation(const std::string& name, bool isLoop, int track);
+    virtual SkeletonTrack* PlayAnimation(const std::string& name, bool isLoop, int track);
 
     /// The number of hits so far, including the one being shown.
     virtual int Hits() = 0;

@@ -8,8 +8,8 @@ namespace Modules::Meta {
 class PowerMeterStriker : public Component {
 public:
     // Called by the animation clips: on the wind-up, and when the hammer hits.
-    void Charging();
-    void Discharge();
+    virtual void Charging();
+    virtual void Discharge();
 
 protected:
     void OnWake() override;

@@ -43,12 +43,12 @@ protected:
     virtual void GalleryOpenAd_OnShow(AdActionResultType) {}
     virtual void GalleryHideAd_OnShow(AdActionResultType) {}
     virtual void OnCloseButtonClick() { TemplateServices::Hide(*this); }
-
-private:
     void LoadReceivedItems();
     void SaveReceivedItems() const;
     /// Whether the player hasn't seen this unlocked item yet. With `save` it counts as seen from now on.
     bool IsNewItem(int tab, int index, bool save);
+
+private:
     void ShowTabs();
     void ApplyGrid(Engine::LayoutGroup& grid) const;
     void HideItems();

@@ -14,15 +14,15 @@ using Engine::Button;
 class PowerMeterScreen : public UiScreen {
 public:
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
-
-protected:
-    void OnEnable() override;
-    void OnDisable() override;
     virtual void UpdateUi(int hits);
     virtual void ShowButtons(int hits);
     virtual void HideButtons() { ShowButtons(-1); }
     virtual void Hide();
     virtual void PlayHitSound(int hit) { TemplateServices::Play(hitSoundSettings.at(static_cast<size_t>(hit))); }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
     virtual void SuperHitRewardedButton_OnSkipButtonClick() { CloseButton_OnClick(); }
     virtual void MegaHitRewardedButton_OnSkipButtonClick() { CloseButton_OnClick(); }
     virtual void CloseButton_OnClick();

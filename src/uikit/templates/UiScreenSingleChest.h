@@ -24,12 +24,12 @@ public:
     static constexpr const char* GiftClaimText = "NEW {0}!";
 
     void Initialize(ScreenSettings settings, ScreenStateEvents stateEvents) override;
+    virtual void SendAnalyticsEvent(RewardedVideoShowingAdsState buttonState);
 
 protected:
     void OnEnable() override;
     virtual void SetState(State state);
     virtual void HideScreen();
-    virtual void SendAnalyticsEvent(RewardedVideoShowingAdsState buttonState);
     virtual void ClaimButton_OnClick() { HideScreen(); }
     virtual void RewardedVideoButton_OnSkipButtonClick() { HideScreen(); }
     virtual void RewardedVideoButton_OnRewardedVideoButtonShow(RewardedVideoShowingAdsState buttonState, AdActionResultType resultType,

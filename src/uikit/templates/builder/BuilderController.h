@@ -1,10 +1,15 @@
 #pragma once
+#include "meta/CharacterAnimations.h"
 #include "meta/ParkController.h"
+#include "meta/ShowSequence.h"
 
 namespace Modules::UiKit::Builder {
 
 using namespace Engine;
 using Meta::LocationController;
+using BuilderCharacterAnimations = Meta::CharacterAnimations;
+using BuilderSequence = Meta::ShowSequence;
+using BuilderSequenceStepBase = Meta::SequenceStepBase;
 
 /// The root of the builder's park.
 class BuilderController final : public Meta::ParkController {
