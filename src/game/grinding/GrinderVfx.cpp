@@ -3,13 +3,10 @@
 #include "engine/base/Log.h"
 #include "engine/resources/Resources.h"
 #include "framework/extensions/MotorClassesExtension.h"
-#include "game/DataHub.h"
 #include "game/ServicesHub.h"
 #include "game/base/GameEventService.h"
 #include "game/base/LevelEvents.h"
 #include "game/base/Paths.h"
-#include "game/grinding/GrindableAssetData.h"
-#include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingController.h"
 
 namespace Mirovane {
@@ -17,7 +14,7 @@ namespace Mirovane {
 void GrinderVfx::OnWake() {
     timeService = &ServicesHub::Instance().TimeService();
     gameEventService = &ServicesHub::Instance().GameEventService();
-    // Subscribed here, since this event shows a hidden grinder, and new subscribers don't receive it any more.
+    // Subscribed here, since this event also enables the grinder: a handler added in OnEnable would miss it.
     Listen(gameEventService->GrindEvents().GrindableCreated, &GrinderVfx::GrindEvents_OnGrindableCreated);
 }
 
@@ -32,8 +29,7 @@ void GrinderVfx::GrindEvents_OnGrindableCreated() {
 }
 
 void GrinderVfx::InstantiateSystems() {
-    const GrindableType type = GetComponentInParent<GrindingController>()->ActiveGrindable()->Type();
-    const Data::GrindableAssetData& asset = *Data::DataHub::Instance().Grindables()->Get(type);
+    const Data::GrindableAssetData& asset = GetComponentInParent<GrindingController>()->ActiveAsset();
     partsRoot = &InstantiateSystem(asset.PartsVfxPath(), GetTransform()).object->GetTransform();
     if (!asset.ShouldPlaySparksAndSmokeVfx()) return;
     InstantiateSystem(Paths::Vfx::GrinderSparks, *sparksParent);

@@ -24,6 +24,8 @@ public:
     Mirovane::Grinder* Grinder() const { return grinder; }
     /// The object being ground, or waiting for the cannon.
     GrindableRoot* ActiveGrindable() const { return activeGrindable; }
+    /// Its settings.
+    const Data::GrindableAssetData& ActiveAsset() const;
 
     bool IsAutoLaunchProgressAchieved() const;
     bool IsAutoAttackAngleLimitAchieved(float angle) const;
@@ -38,7 +40,6 @@ private:
     void GrindEvents_OnProgressChanged(float progress);
     void GrindEvents_OnTouchEnded();
     void StopListening();
-    const Data::GrindableAssetData& ActiveAsset() const;
 
     IGameEventService* gameEventService = nullptr;
     Data::GrindablesData* grindablesData = nullptr;

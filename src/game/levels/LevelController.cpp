@@ -1,10 +1,7 @@
 #include "game/levels/LevelController.h"
 
-#include "game/DataHub.h"
 #include "game/base/TrophyTypeExtension.h"
 #include "game/boss/BossModeController.h"
-#include "game/grinding/GrindableAssetData.h"
-#include "game/grinding/GrindablesData.h"
 #include "game/grinding/GrindingCameraController.h"
 #include "game/grinding/GrindingController.h"
 #include "game/grinding/GrindingSoundsController.h"
@@ -85,8 +82,8 @@ void LevelController::Initialize(const Mirovane::LevelInfo& info) {
 LevelAnchors* LevelControllerExtension::GetAnchors(const LevelController& level) { return level.GetComponent<LevelAnchors>(); }
 BossAnchors* LevelControllerExtension::GetBossAnchors(const LevelController& level) { return level.GetComponent<BossAnchors>(); }
 
-Data::GrindableAssetData* LevelControllerExtension::GetGrindableData(const LevelController& level) {
-    return Data::DataHub::Instance().Grindables()->Get(level.GrindingController()->ActiveGrindable()->Type());
+const Data::GrindableAssetData& LevelControllerExtension::GetGrindableData(const LevelController& level) {
+    return level.GrindingController()->ActiveAsset();
 }
 
 }  // namespace Mirovane

@@ -60,8 +60,8 @@ private:
 namespace LevelControllerExtension {
 LevelAnchors* GetAnchors(const LevelController& level);
 BossAnchors* GetBossAnchors(const LevelController& level);
-/// Settings of the object being ground.
-Data::GrindableAssetData* GetGrindableData(const LevelController& level);
+/// Settings of the object being ground. Currently unused.
+const Data::GrindableAssetData& GetGrindableData(const LevelController& level);
 }  // namespace LevelControllerExtension
 
 }  // namespace Mirovane
