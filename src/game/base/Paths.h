@@ -60,7 +60,7 @@ inline const std::string CommonRoot = "Prefabs/Grindables/Grindables_";
 inline const std::string KitchenRoot = "Prefabs/Grindables/Kitchen/Grindables_Kitchen_";
 inline const std::string PiratesRoot = "Prefabs/Grindables/Pirates/Grindables_Pirates_";
 const OrderedMap<GrindableType, std::string>& Paths();
-inline const std::string& Get(GrindableType grindableType) { return Paths().at(grindableType); }
+inline std::string Get(GrindableType grindableType) { return Paths().at(grindableType); }
 }  // namespace Grindables
 
 namespace Levels {

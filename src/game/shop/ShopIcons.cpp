@@ -86,8 +86,7 @@ const struct {
 const Baking::Step baking([](Baking& baking) {
     AddIcons<CannonSkinType>(baking, &Paths::Skins::GetCannonSkin, [](CannonSkinType) { return Vector3(16, 222, 0); });
     AddIcons<GrinderSkinType>(baking, &Paths::Skins::GetGrinderSkin, [](GrinderSkinType) { return Vector3(18, 28, 0); });
-    AddIcons<GrindableType>(
-        baking, [](GrindableType type) { return Paths::Grindables::Get(type); }, &GetGrindableAngles);
+    AddIcons<GrindableType>(baking, &Paths::Grindables::Get, &GetGrindableAngles);
     AddIcons<TargetType>(baking, &Paths::Targets::Get, [](TargetType) { return Vector3(14, 28, 0); });
     for (const TrophyType trophy : EnumValues<TrophyType>(EnumOrder::DeclaredDistinct))
         for (int level = 1; trophy != TrophyType::None && level <= Paths::Trophies::GetMaxLevel(); ++level)
