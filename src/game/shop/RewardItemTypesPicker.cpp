@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Text.h"
 #include "game/DataHub.h"
 #include "game/base/InventoryItem.h"
 #include "game/base/PlayerDataService.h"
@@ -14,16 +15,12 @@ namespace RewardItemTypesPicker {
 
 template <class T>
 std::vector<T> GetAvailableTypes(InventoryItemType inventoryItemType) {
-    std::vector<T> result;
-    for (const T value : EnumValues<T>(EnumOrder::Sorted)) {
-        std::string name = EnumName(value);
-        std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
-        const auto& starting = Skins::StartingInventoryItems();
-        const bool isExcluded = std::any_of(std::begin(Exclusions), std::end(Exclusions),
-                                            [&](const char* word) { return name.find(word) != std::string::npos; }) ||
-                                std::ranges::count(starting, InventoryItem::AsEnum(inventoryItemType, static_cast<int>(value))) > 0;
-        if (!isExcluded) result.push_back(value);
-    }
+    std::vector<T> result = EnumValues<T>(EnumOrder::Sorted);
+    std::erase_if(result, [&](T value) {
+        const std::string name = ToLower(EnumName(value));
+        return std::ranges::any_of(Exclusions, [&](const char* word) { return name.find(word) != std::string::npos; }) ||
+               std::ranges::count(Skins::StartingInventoryItems(), InventoryItem::AsEnum(inventoryItemType, static_cast<int>(value))) > 0;
+    });
     return result;
 }
 
