@@ -129,7 +129,7 @@ Tween KeysProgressController::UiKeyBounceAnimation(const Action& onPeak, const A
         .OnLoop([onPeak, wasAtPeak = false]() mutable {
             if (!std::exchange(wasAtPeak, true)) onPeak.Call();
         })
-        .OnComplete([onComplete] { onComplete.Call(); });
+        .OnComplete(onComplete);
 }
 
 void KeysProgressController::RunKeyToast() {
