@@ -71,9 +71,9 @@ inline const std::string BonusRoot = "Bonus/Levels_Bonus_";
 inline const std::string MinigunRoot = "Minigun/Levels_Minigun_";
 inline const std::string ShotCurvesRoot = "Prefabs/Levels/ShotCurves/";
 inline const std::string CannonAngleBar = "Prefabs/Levels/Default/Levels_Default_Cannon_Bar_Angle";
-/// Follow Root: "Bonus/Levels_Bonus_isles_02" for BonusIsles02.
+/// Paths below Root, like "Bonus/Levels_Bonus_isles_02" for BonusIsles02.
 const OrderedMap<EnvironmentType, std::string>& Postfixes();
-/// The lighting follows after a "_".
+/// Ends with "_" and the lighting, if there is one.
 std::string Get(EnvironmentType environmentType, const std::string& lighting = {});
 }  // namespace Levels
 

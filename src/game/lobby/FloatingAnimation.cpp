@@ -5,7 +5,7 @@
 
 namespace Mirovane::Lobby {
 
-/// Starts after the frame's updates, so that whoever creates the object can still place it.
+/// Starts after the frame's updates, so that the caller can still place the new object.
 void FloatingAnimation::OnWake() { Tweens::Sequence(this).Then(&FloatingAnimation::Float); }
 void FloatingAnimation::OnDestroy() { Tweens::Kill(this); }
 

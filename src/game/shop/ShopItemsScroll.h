@@ -33,7 +33,7 @@ protected:
 private:
     /// The distance between two pages as a fraction of the whole range.
     float PageStep() const { return 1.0f / static_cast<float>(std::max(pagesCount - 1, 1)); }
-    /// In canvas units. Distances and speeds are measured as fractions of it.
+    /// Of all pages, in canvas units. Converts distances between scroll positions, which range from 0 to 1.
     float RowWidth() const;
     void ScrollRect_OnMoved(const Vector2& position);
     void ScrollRectHandler_OnDragStateChanged(bool isDragging);
