@@ -24,20 +24,15 @@ protected:
 };
 
 /// Open build/pictures/prizes_purchase.png.
-TEST_F(ShopPlayTest, PresentsPurchaseThenHighlightsItsCell) {
+TEST_F(ShopPlayTest, PresentsPurchase) {
     EnterShop(320);
     game->StartFilmstrip(0.15);
     game->Run(0.3);
     Tap("Gui_Screens_Shop/OpenNew/Available");
     game->Run(2.4);
     Tap("Gui_Common_NewItemUnlockPanel/Close/CloseButton");
-    float maxScale = 1;
-    for (int i = 0; i < 45; ++i) {
-        game->Step();
-        const SceneObject* cell = Play::Find("Gui_Screens_Shop/Items/Window/Scroll/Grids/Gui_Screens_Shop_Page/Cell1");
-        if (!Play::Find("Gui_Common_NewItemUnlockPanel")) maxScale = std::max(maxScale, cell->GetTransform().LocalScale().x);
-    }
-    EXPECT_GT(maxScale, 1.2f);
+    EXPECT_TRUE(game->RunUntil([] { return !Play::Find("Gui_Common_NewItemUnlockPanel"); }));
+    game->Run(0.3);
     game->SaveFilmstrip("prizes_purchase");
     Tap("Gui_Screens_Shop/Close");  // nothing covers it any more
 }

@@ -59,16 +59,9 @@ void ShopScreen::OpenNewButton_OnClick() {
     if (const ShopItemPtr item = shopService->TryUnlockRandomItem(type, true)) {
         currencyService->SpendMoney(shopData->OpenNewTicketsCost());
         if (ShopItemView* view = tabsHandler->ShowItem(item)) view->UpdateInfo(item);
-        boughtItem = item;
         newItemUnlockPanel = Gui::NewItemUnlockPanel::Create(item->InventoryItem);
-        Listen(newItemUnlockPanel->PrepareClose, &ShopScreen::NewItemUnlockPanel_OnPrepareClose);
     }
     UpdateButtons();
-}
-
-void ShopScreen::NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel*) {
-    newItemUnlockPanel = nullptr;
-    tabsHandler->ShowItem(boughtItem);  // shows where it is in the list
 }
 
 void ShopScreen::TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings* newTab) {

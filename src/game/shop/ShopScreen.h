@@ -24,7 +24,6 @@ private:
     void OpenNewButton_OnClick();
     void CloseButton_OnClick();
     void TabsHandler_OnTabChanged(const ShopTabSettings* oldTab, const ShopTabSettings* newTab);
-    void NewItemUnlockPanel_OnPrepareClose(Gui::NewItemUnlockPanel* panel);
 
     Ref<AutomaticMoneyCounter> ticketsCounter;
     Ref<Button> closeButton;
@@ -39,7 +38,6 @@ private:
     IGameEventService* gameEventService = nullptr;
     Data::ShopData* shopData = nullptr;
     Ref<Gui::NewItemUnlockPanel> newItemUnlockPanel;
-    ShopItemPtr boughtItem;  // shown by the panel
 
     REFLECT(ShopScreen, ScreenBase, ticketsCounter, closeButton, tabsHandler, adsButton, adsButtonTicketsLabel, openNewButton,
             tooExpensiveRoot, allOwnedRoot)
