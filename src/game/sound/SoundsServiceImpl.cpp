@@ -60,14 +60,11 @@ void SoundsServiceImpl::Stop(const AudioSourceWrapperPtr& source) {
 }
 
 void SoundsServiceImpl::PauseMusic() {
-    ++musicPauses;
     if (SoundManager* sounds = Manager()) sounds->SetIsMusicEnabled(false);
 }
 
 void SoundsServiceImpl::UnpauseMusic() {
-    musicPauses = std::max(musicPauses - 1, 0);
-    SoundManager* sounds = Manager();
-    if (sounds && musicPauses == 0) sounds->SetIsMusicEnabled(IsMusicEnabled());
+    if (SoundManager* sounds = Manager()) sounds->SetIsMusicEnabled(IsMusicEnabled());
 }
 
 void SoundsServiceImpl::MuteAll(const ISoundManager::Reason& reason) {

@@ -8,9 +8,6 @@ class SoundManager;
 namespace Hc::Services {
 
 /// Applies the saved settings to the sound manager. Nothing is played until that exists.
-///
-/// Several scenes with their own music may briefly overlap: the game's music resumes when the last of them has ended,
-/// or when the player changes either setting.
 class SoundsServiceImpl final : public Object, public ISoundsService {
 public:
     explicit SoundsServiceImpl(std::shared_ptr<IPrefsService> prefsService);
@@ -33,7 +30,6 @@ private:
 
     std::shared_ptr<IPrefsService> prefsService;
     Ref<Modules::General::SoundManager> manager;
-    int musicPauses = 0;
 };
 
 }  // namespace Hc::Services

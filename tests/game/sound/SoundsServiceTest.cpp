@@ -55,15 +55,13 @@ TEST_F(SoundsServiceTest, SwitchesApplyImmediatelyAndAreSaved) {
     EXPECT_EQ(ends, 0);
 }
 
-TEST_F(SoundsServiceTest, MusicResumesAfterEveryPauseHasEnded) {
+TEST_F(SoundsServiceTest, MusicIsPausedUnlessSwitchedOff) {
     sounds.Play("music_gameplay");
     sounds.PauseMusic();
     sounds.PauseMusic();
-    sounds.UnpauseMusic();
     EXPECT_FALSE(IsAudible("music_gameplay"));
     sounds.UnpauseMusic();
     EXPECT_TRUE(IsAudible("music_gameplay"));
-    sounds.UnpauseMusic();
     sounds.PauseMusic();
     EXPECT_FALSE(IsAudible("music_gameplay"));
     sounds.SetIsMusicEnabled(true);
