@@ -10,7 +10,6 @@
 #include "game/base/LevelEvents.h"
 #include "game/base/TimeService.h"
 #include "game/grinding/GrindingController.h"
-#include "game/gui/ConfettiHelper.h"
 #include "game/levels/LevelService.h"
 #include "game/minigun/MinigunTargetsFactory.h"
 #include "game/minigun/MinigunTargetsMoveController.h"
@@ -125,7 +124,6 @@ void MinigunShotModeController::Shoot() {
 
 void MinigunShotModeController::ShootEvents_OnTargetDestroyed(const ShootGrindableHitInfo&) {
     if (++targetsDestroyed != TargetsNeedDestroy()) return;
-    ConfettiHelper::Show();
     levelFinisher->Run(2);
     gameEventService->MinigunEvents().Finish();
 }
