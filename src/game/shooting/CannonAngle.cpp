@@ -50,6 +50,7 @@ void CannonAngle::Stop() {
 }
 
 void CannonAngle::OnAngleUpdate() {
+    if (aimZones.empty()) throw InvalidOperationError("The angle bar has no zones");
     const float rotation = Lerp(rotateAngleMin, aimZoneRotateLimits.back().rotateAngleMax, GetLeftToRightRatio());
     arrowRotateAnchor->SetLocalRotation(AngleAxis(rotation, Forward));
     // Everything below the last limit belongs to the last zone.
