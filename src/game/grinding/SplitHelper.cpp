@@ -37,6 +37,8 @@ void SplitHelper::CreateGrindableSplit(const SceneObject& meshObject, float heig
     auto* slicer = copy->AddComponent<GrindableSlicer>();
     slicer->sliceMaterial = SliceHelper::SkipRenderMaterial();
     Split(*slicer, heightRatio, [&](const SliceResult& result) {
+        for (const SceneObject* piece : {result.negative, result.positive})
+            if (piece) DestroyNow(piece->GetComponent<GrindableSlicer>());
         if (!result.isSliced) Destroy(copy);
         callback.Call(result);
     });

@@ -11,7 +11,7 @@ Material* SkipRenderMaterial();
 /// Cuts bodies across their length. A height ratio of 0 is the top, 1 the bottom; the positive side is above the cut.
 namespace SplitHelper {
 void Split(Sliceable& sliceable, float heightRatio, const Sliceable::Callback& callback);
-/// Splits an invisible copy of the mesh. The callback takes ownership of both pieces.
+/// Splits an invisible copy of the mesh. The callback takes ownership of both pieces, which can't be cut again.
 void CreateGrindableSplit(const SceneObject& meshObject, float heightRatio, const Sliceable::Callback& callback);
 }  // namespace SplitHelper
 
