@@ -69,18 +69,18 @@ void Judge::ForceItem(ItemType itemType, int itemId) {
 
 JudgeItemType Judge::ChooseItem() {
     std::vector<JudgeItemType> candidates;
-    const auto add = [&](ItemType itemType, const auto& isAllowed) {
-        for (const Data::JudgeItemData& item : judgesData->Items)
-            if (item.ItemType == itemType && isAllowed(item.JudgeItemType)) candidates.push_back(item.JudgeItemType);
-    };
     if (forcedItemId >= 0) {
-        add(forcedItemType, [](JudgeItemType) { return true; });
+        for (const Data::JudgeItemData& item : judgesData->Items)
+            if (item.ItemType == forcedItemType) candidates.push_back(item.JudgeItemType);
         return candidates.empty() ? JudgeItemType::None : candidates[std::min(static_cast<size_t>(forcedItemId), candidates.size() - 1)];
     }
     const Data::JudgesEnvironmentData& environment = judgesData->GetEnvironment(environmentType);
     const bool isSilly = static_cast<double>(environment.SillyItemChance) + 0.01 >= random.NextDouble();
-    add(isSilly ? ItemType::Silly : ItemType::Regular,
-        [&](JudgeItemType type) { return std::ranges::find(environment.JudgeItemTypes, type) != environment.JudgeItemTypes.end(); });
+    const ItemType itemType = isSilly ? ItemType::Silly : ItemType::Regular;
+    for (const JudgeItemType type : environment.JudgeItemTypes) {
+        const auto item = std::ranges::find(judgesData->Items, type, &Data::JudgeItemData::JudgeItemType);
+        if (item != judgesData->Items.end() && item->ItemType == itemType) candidates.push_back(type);
+    }
     return candidates.empty() ? JudgeItemType::None : candidates[static_cast<size_t>(random.Range(0, static_cast<int>(candidates.size())))];
 }
 
