@@ -41,7 +41,8 @@ void JudgesReactionController::OnStart() {
 }
 
 Judge* JudgesReactionController::CreateJudge(JudgeType type, Transform& anchor) {
-    SceneObject* object = Instantiate(ServicesHub::Instance().AssetServices().Judges().LoadJudge(type), &anchor);
+    SceneObject* prefab = ServicesHub::Instance().AssetServices().Judges().LoadJudge(type);
+    SceneObject* object = Instantiate(prefab, anchor.Position(), anchor.Rotation(), &anchor);
     auto* animator = object->GetComponentInChildren<Animator>();
     animator->SetController(judgesData->AnimationController);
     animator->Owner().AddComponent<JudgeAnimationEventSilencer>();
