@@ -193,7 +193,7 @@ TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
 
     game->Press(Middle);
     game->Run(0.6);
-    EXPECT_FALSE(promo->IsActive());
+    EXPECT_FALSE(second->IsActive());
     EXPECT_EQ(other->Status(), InGameVideoViewStatus::NoAdAvailable);
     EXPECT_FALSE(CrossPromoService::Instance().GetAdSource(AdType::InGameVideo)->IsShowing());
 }
@@ -201,7 +201,7 @@ TEST_F(PromotionsTest, VideoWindowClosesOnFirstTouch) {
 TEST_F(PromotionsTest, VideoWindowsSkipBrokenVideo) {
     server.SetReplies("/broken.mp4", {{.body = "<html>"}});
     windows.insert(windows.begin(), Promotion({Art("VIDEO", "/broken.mp4")}));
-    Begin({Art("IMAGE", "/end.jpg")});
+    Begin({Art("IMAGE", "/end.jpg")}, 1);  // the first level has no menu, but a video window
     Engine::SceneObject* promo = Play::Find("Promo");
     auto* one = Play::Find("Promo/Window")->GetComponent<InGameVideoViewController>();
     promo->SetActive(false);

@@ -49,6 +49,7 @@ void GrindingScreen::ShowMenu() {
 void GrindingScreen::HideMenu() {
     for (CanvasGroup* panel : {tapToPlayPanel.Get(), bonusPanel.Get(), bossPanel.Get()}) panel->Owner().SetActive(false);
     for (CanvasGroup* panel : menuPanels) panel->Owner().SetActive(false);
+    ServicesHub::Instance().CountryRestrictions().ApplyInGameVideoRestrictions(Owner(), false);
 }
 
 TweenSequence GrindingScreen::HideMenu(float duration) {
