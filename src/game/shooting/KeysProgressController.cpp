@@ -32,12 +32,7 @@ void KeysProgressController::OnEnable() {
 void KeysProgressController::OnDestroy() {
     Tweens::Kill(this);
     DisposeKeyToast();
-    DisposeFlyingKey();
-}
-
-void KeysProgressController::DisposeFlyingKey() {
-    if (flyingKey) Destroy(&flyingKey->Owner());
-    flyingKey = nullptr;
+    for (SceneObject* key : flyingKeys) Destroy(key);
 }
 
 void KeysProgressController::UpdateProgress() {
@@ -66,9 +61,9 @@ void KeysProgressController::RunWorldKeyFlight(const ShootGrindableHitInfo& info
     const auto* container = info.TargetDef->GetComponent<KeyBoxContainer>();
     if (!container) throw InvalidOperationError("The box has no key");
     gameEventService->KeyEvents().DestroyKeyBox();
-    PlayAnimation(*container->Key(), container->KeyVfx(), {this, [this] {
+    PlayAnimation(*container->Key(), container->KeyVfx(), {this, [this, key = Ref<SceneObject>(&container->Key()->Owner())] {
                                                                gameEventService->KeyEvents().CollectKey();
-                                                               DisposeFlyingKey();
+                                                               Destroy(key);
                                                                UpdateProgress();
                                                                UiKeyBounceAnimation();
                                                            }});
@@ -109,11 +104,11 @@ void KeysProgressController::FlyToBar(Transform& worldKey, const Transform& uiKe
 }
 
 void KeysProgressController::PlayAnimation(Transform& worldKey, ParticleSystem* targetVfx, const Action& onFinish) {
-    flyingKey = &worldKey;
-    const auto fly = [this, onFinish] {
+    flyingKeys.emplace_back(&worldKey.Owner());
+    const auto fly = [this, &worldKey, onFinish] {
         gameEventService->KeyEvents().FlyKey();
         const Transform* uiKey = GetCurrentUiKey();
-        if (flyingKey && uiKey) FlyToBar(*flyingKey, *uiKey, onFinish);
+        if (uiKey) FlyToBar(worldKey, *uiKey, onFinish);
         else onFinish();
     };
     KeyIntroductionAnimation(worldKey, targetVfx).SetId(this).SetTarget(worldKey).Then(Action(this, fly));

@@ -39,7 +39,6 @@ protected:
 private:
     void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);
     void FlyToBar(Transform& worldKey, const Transform& uiKey, const Action& onFinish);
-    void DisposeFlyingKey();
 
     std::vector<Ref<Transform>> uiKeys;
     Curve bounceCurve = Curve::EaseInOut(0, 0, 1, 1);
@@ -50,7 +49,7 @@ private:
     ICurrencyService* currencyService = nullptr;
     IGameEventService* gameEventService = nullptr;
     Ref<KeyCollectedToast> keyToast;
-    Ref<Transform> flyingKey;  // attached to the camera, so it must be destroyed separately
+    std::vector<Ref<SceneObject>> flyingKeys;  // attached to the camera, so they must be destroyed separately
 
     REFLECT(KeysProgressController, Component, uiKeys, bounceCurve, targetBounceScale, bounceDuration, keyToastPrefab, keyToastAnchor)
 };

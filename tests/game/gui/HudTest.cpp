@@ -55,6 +55,15 @@ TEST_F(HudTest, KeyAppearsInSlotOnArrival) {
     EXPECT_TRUE(keys->Find("Slot2/Key")->Owner().IsActive());
     EXPECT_EQ(keys->Find("ToastAnchor")->ChildCount(), 0);
 
+    // Another box breaks during the flight.
+    const Transform& camera = GameManager::Instance()->GameCamera()->GetTransform();
+    const int children = camera.ChildCount();
+    for (const double wait : {0.3, 2.2}) {
+        hub.GameEventService().ShootEvents().DestroyTarget({.TargetDef = MakeTarget(TargetType::Surprise_KeyBox, true)});
+        Run(wait);
+    }
+    EXPECT_EQ(camera.ChildCount(), children);
+
     events.clear();
     keys->GetComponent<KeysProgressController>()->UiKeyBounceAnimation([&] { events += "large "; }, [&] { events += "normal"; });
     Run(0.6);
