@@ -19,4 +19,9 @@ TweenSequence LevelsMap::PlayAppearAnimation() {
         .Append(Tweens::Scale(background, 1, 0.13f));
 }
 
+Transform* LevelsMap::ItemParent(int index) const {
+    Transform* parent = index >= 0 && index < container->ChildCount() ? container->Child(index) : nullptr;
+    return parent && !parent->GetComponentInChildren<ProgressMapItem>(true) ? parent : container.Get();
+}
+
 }  // namespace Modules::Meta

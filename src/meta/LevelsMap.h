@@ -13,6 +13,8 @@ public:
 
 protected:
     void OnDestroy() override;
+    /// The container may have a child for each position; if not, items are added to the container itself.
+    Transform* ItemParent(int index) const;
 
     Ref<SceneObject> background;
     Ref<Transform> container;

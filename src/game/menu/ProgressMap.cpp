@@ -53,8 +53,7 @@ ProgressMapItem* ProgressMap::AddDefaultItem(ProgressMapItemState state, float a
 }
 
 ProgressMapItem* ProgressMap::AddItem(LevelType levelType, ProgressMapItemState state) {
-    Transform* parent = container->Child(static_cast<int>(items.size()));
-    items.emplace_back(Instantiate(assets->LoadItem(levelType, state), parent));
+    items.emplace_back(Instantiate(assets->LoadItem(levelType, state), ItemParent(static_cast<int>(items.size()))));
     return items.back();
 }
 

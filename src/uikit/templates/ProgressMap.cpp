@@ -37,10 +37,7 @@ void ProgressMap::AddItemByLevelIndex(int levelIndex, int currentLevelIndex, flo
                                      : levelIndex > currentLevelIndex ? data.IncompleteState
                                                                       : data.CompleteState;
     if (!prefab) return;
-    // The container may have a child for each position; if not, items are added to the container itself.
-    const int index = levelIndex - Delegate()->FirstLevelIndex();
-    Transform* parent = index >= 0 && index < container->ChildCount() ? container->Child(index) : nullptr;
-    if (!parent || parent->GetComponentInChildren<ProgressMapItem>(true)) parent = container;
+    Transform* parent = ItemParent(levelIndex - Delegate()->FirstLevelIndex());
     if (auto* item = Instantiate(prefab.Get(), parent)->GetComponentInChildren<ProgressMapItem>())
         item->Initialize(data.StateIcon, animationDelay);
 }
