@@ -18,6 +18,9 @@ public:
     /// How much a hit in this zone enlarges the boss.
     static float GetPunchScale(AimZone zone);
 
+    /// Called at the end of the animation in which it falls down.
+    void Animator_OnFallenDown();
+
 protected:
     void OnWake() override;
     void OnEnable() override;
@@ -26,7 +29,6 @@ protected:
 private:
     void GrindEvents_OnGrindableMovingToCannonBegan(float duration, const Ease& ease);
     void BossEvents_OnTargetFallDownBegan();
-    void Animator_OnFallenDown();
     void ShootEvents_OnAimFinished(const AimFinishEventInfo& info) { lastAimZone = info.AimZone; }
     void ShootEvents_TargetDamaged(const ShootGrindableHitInfo& info);
     void ShootEvents_TargetDestroyed(const ShootGrindableHitInfo& info);

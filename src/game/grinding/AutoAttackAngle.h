@@ -12,6 +12,10 @@ REFLECT_ENUM(AutoAttackAngleState, None, Idle, MovingToRotation, Rotating)
 /// Controls the object for players who only hold the finger down: it moves to the grinder and tilts steadily
 /// until the finger is lifted. Each touch starts from the idle rotation again.
 class AutoAttackAngle final : public Component {
+public:
+    /// The position at the grinder, at a distance from the cut.
+    Vector3 TransformGrinderCutPoint(float z) const;
+
 protected:
     void OnWake() override;
     void OnEnable() override;
@@ -24,7 +28,6 @@ private:
     static constexpr float MotionDuration = 0.2f;
 
     void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
-    Vector3 TransformGrinderCutPoint(float z) const;
     void MoveToGrinder();
     void MoveToIdle();
     void Tilt();

@@ -12,21 +12,22 @@ class GrinderVfx final : public Component {
 public:
     static constexpr float DelayBeforeStop = 0.1f;  // seconds without a cut
 
+    struct System {
+        Ref<SceneObject> object;
+        Ref<ParticleSystem> particles;
+    };
+    /// Adds an effect that plays while the grinder cuts.
+    System InstantiateSystem(const std::string& path, Transform& parent);
+
 protected:
     void OnWake() override;
     void OnEnable() override;
     void OnLateUpdate() override;
 
 private:
-    struct System {
-        Ref<SceneObject> object;
-        Ref<ParticleSystem> particles;
-    };
-
     void GrindEvents_OnGrindableCreated();
     void GrindEvents_OnGrindSliceMade(const Vector3& position) { slicePosition = position; }
     void InstantiateSystems();
-    System InstantiateSystem(const std::string& path, Transform& parent);
 
     Ref<Transform> sparksParent;  // set in the template
 

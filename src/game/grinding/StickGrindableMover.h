@@ -6,6 +6,10 @@ namespace Mirovane {
 
 /// Keeps the object at the grinder while the finger is down.
 class StickGrindableMover final : public Component {
+public:
+    /// The position at the grinder, at a distance from the cut.
+    Vector3 TransformGrinderCutPoint(float z) const;
+
 protected:
     void OnWake() override;
     void OnEnable() override;
@@ -18,7 +22,6 @@ private:
     static constexpr float MotionDuration = 0.2f;
 
     void GrindEvents_OnGrindFinished(const GrindFinishEventInfo&);
-    Vector3 TransformGrinderCutPoint(float z) const;
 
     IGameEventService* gameEventService = nullptr;
     bool isCutting = false;  // at the grinder or on the way there

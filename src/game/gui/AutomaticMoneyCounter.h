@@ -21,15 +21,16 @@ public:
     void SetFlyAnimationRoot(Transform* root) { flyAnimationRoot = root; }
     bool IsAnimating() const;
 
+    // The two steps of the animation.
+    void ShowFlyAnimation(Transform* animationRoot, const Action& onFinish);
+    void ShowChangeAnimation(int amount, int newAmount);
+
 protected:
     void OnWake() override;
     void OnUpdate() override;
     void OnDestroy() override { Tweens::Kill(this, TweenMatch::Id); }
 
 private:
-    void ShowFlyAnimation(Transform* animationRoot, const Action& onFinish);
-    void ShowChangeAnimation(int amount, int newAmount);
-
     Ref<Label> moneyLabel;
     Ref<CoinsFlightController> flightController;
     ICurrencyService* currencyService = nullptr;

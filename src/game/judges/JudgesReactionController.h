@@ -5,6 +5,11 @@ namespace Mirovane {
 
 /// Creates a level's judges, and decides which of them react to the shot, how and when.
 class JudgesReactionController final : public Component {
+public:
+    // These choose at random.
+    Judge* SelectJudge(const std::vector<Judge*>& candidates);
+    JudgeReaction CreateJudgeReaction(const std::vector<int>& reactionIds, int score, JudgeReactionType reactionType);
+
 protected:
     void OnWake() override;
     void OnEnable() override;
@@ -16,8 +21,6 @@ private:
     void JudgeEvents_OnRestart();
     Judge* CreateJudge(JudgeType type, Transform& anchor);
     void ForceSillyItem(const std::vector<Judge*>& available);
-    Judge* SelectJudge(const std::vector<Judge*>& candidates);
-    JudgeReaction CreateJudgeReaction(const std::vector<int>& reactionIds, int score, JudgeReactionType reactionType);
 
     RandomSource random{Random::CosmeticSeed()};
     Data::JudgesData* judgesData = nullptr;

@@ -15,13 +15,6 @@ class MinigunLevelAssetData;
 /// one end return at the other.
 class MinigunTargetsMoveController final : public Component {
 public:
-    void SetTargets(const TargetsInfo& targetsInfo, const Data::MinigunLevelAssetData& levelData);
-
-protected:
-    void OnWake() override;
-    void OnUpdate() override;
-
-private:
     struct LiveTarget {
         Ref<TargetDef> targetDef;
         Ref<Transform> targetStick;
@@ -31,9 +24,16 @@ private:
         void SetPosition(const Vector3& position);
     };
 
+    void SetTargets(const TargetsInfo& targetsInfo, const Data::MinigunLevelAssetData& levelData);
     float GetSpeed() const;
+    /// True if a target there has left the belt at the end that it moves to.
     bool CheckTargetsOnCorner(float x, float speed) const { return speed < 0 ? x < minPositionX : x > maxPositionX; }
 
+protected:
+    void OnWake() override;
+    void OnUpdate() override;
+
+private:
     ITimeService* timeService = nullptr;
     IUaService* uaService = nullptr;
     const Data::MinigunLevelAssetData* levelData = nullptr;

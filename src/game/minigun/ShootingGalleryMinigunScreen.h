@@ -17,6 +17,10 @@ public:
     static constexpr float TapToShotCanvasGroupShowDuration = 1;
     static constexpr float TapToShotCanvasGroupShowInterval = 3;
 
+    /// Fades the hint in or out, after an interval in seconds. It no longer appears once enough targets are hit.
+    void SetVisibleTapToShot(bool visible, float duration, float interval);
+    void UpdateCounters();
+
 protected:
     void OnWake() override;
     void OnStart() override;
@@ -26,8 +30,6 @@ protected:
     void OnDestroy() override { Tweens::Kill(this); }
 
 private:
-    void SetVisibleTapToShot(bool visible, float duration, float interval);
-    void UpdateCounters();
     void EventTriggerEntryDown_CallBack(const PointerEvent&);
     void EventTriggerEntryUp_CallBack(const PointerEvent&);
 

@@ -14,6 +14,12 @@ class ShootingGalleryController;
 
 /// Fires the cannon on a tap.
 class ShootingGalleryScreen final : public ScreenBase {
+public:
+    /// Prepares the camera movement for the next shot.
+    void SetCamera(ShootingGalleryCameraMode mode);
+    /// Shows the power bar and lets a tap fire, or ends both.
+    void SetBeforeShotControlsActive(bool isActive, bool instant);
+
 protected:
     void OnWake() override;
     void OnEnable() override;
@@ -21,8 +27,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    void SetCamera(ShootingGalleryCameraMode mode);
-    void SetBeforeShotControlsActive(bool isActive, bool instant);
     void CannonEventTriggerEntry_Callback(const PointerEvent&);
     void CameraButton_Click();
     void ShootEvents_OnCannonLoaded();

@@ -14,10 +14,9 @@ public:
     std::vector<TargetType> Create(EnvironmentType environmentType) const;
     /// In the order of the shop's catalogue.
     std::vector<TargetType> GetUnlockedTargetTypes() const;
-
-private:
     void EnsureUnlockedByDefaultTargets() const;
 
+private:
     IShopService& shopService;
 };
 
