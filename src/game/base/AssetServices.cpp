@@ -15,6 +15,7 @@
 #include "game/shooting/Spline.h"
 #include "game/shop/MetaShopView.h"
 #include "game/sound/SoundCues.h"
+#include "meta/ItemGroupVfx.h"
 #include "meta/ProgressMapItem.h"
 
 namespace Hc::Services::Assets {
@@ -203,9 +204,11 @@ FunFair::FunFairController* FunFairAssetService::InstantiateFunFair(Transform* p
 Sprite* FunFairAssetService::LoadItemVariantSprite(const std::string& itemId, const std::string& variantId) const {
     return LoadSprite(Paths::FunFair::GetVariantIconPath(itemId, variantId));
 }
-SceneObject* FunFairAssetService::InstantiateItemGroupVfx(ItemGroupVfxShape shape, Modules::Meta::ItemGroupVfxType vfxType,
-                                                          Transform* anchor) const {
-    return InstantiatePrefab(Paths::Vfx::FunFair::Get(shape, vfxType), anchor);
+SceneObject* FunFairAssetService::InstantiateItemGroupVfx(const Modules::Meta::ItemGroupVfxAnchor& anchor,
+                                                          Modules::Meta::ItemGroupVfxType vfxType) const {
+    const std::optional<ItemGroupVfxShape> shape = ParseEnum<ItemGroupVfxShape>(anchor.shape);
+    if (!shape) throw KeyNotFoundError("There is no shape " + anchor.shape);
+    return InstantiatePrefab(Paths::Vfx::FunFair::Get(*shape, vfxType), anchor.anchor);
 }
 SceneObject* FunFairAssetService::InstantiateLocationUnlockVfx(Transform* parent) const {
     return InstantiatePrefab(Paths::Vfx::FunFair::LocationUnlock, parent);

@@ -12,6 +12,7 @@
 
 namespace Modules::Meta {
 class ProgressMapItem;
+struct ItemGroupVfxAnchor;
 enum class ItemGroupVfxType;
 enum class ItemUnlockType;
 }  // namespace Modules::Meta
@@ -37,7 +38,6 @@ class GrindablesRack;
 class Grinder;
 class LevelController;
 class Spline;
-enum class ItemGroupVfxShape;
 
 enum class ProgressMapItemState { None, Incomplete, Current, Complete };
 REFLECT_ENUM(ProgressMapItemState, None, Incomplete, Current, Complete)
@@ -189,8 +189,7 @@ class FunFairAssetService : public AssetServiceBase {
 public:
     Mirovane::FunFair::FunFairController* InstantiateFunFair(Transform* parent) const;
     Sprite* LoadItemVariantSprite(const std::string& itemId, const std::string& variantId) const;
-    SceneObject* InstantiateItemGroupVfx(Mirovane::ItemGroupVfxShape shape, Modules::Meta::ItemGroupVfxType vfxType,
-                                         Transform* anchor) const;
+    SceneObject* InstantiateItemGroupVfx(const Modules::Meta::ItemGroupVfxAnchor& anchor, Modules::Meta::ItemGroupVfxType vfxType) const;
     SceneObject* InstantiateLocationUnlockVfx(Transform* parent) const;
     Mirovane::FunFairVariantCell* InstantiateVariantCell(Modules::Meta::ItemUnlockType unlockType, Transform* parent) const;
     Transform* InstantiateFreeLookTutorialFinger(Transform* parent) const;

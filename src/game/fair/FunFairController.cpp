@@ -5,6 +5,7 @@
 #include "game/camera/CameraShakesContainer.h"
 #include "game/fair/FunFairDecorService.h"
 #include "game/fair/FunFairUnlockService.h"
+#include "meta/ItemGroupVfx.h"
 
 namespace Mirovane::FunFair {
 
@@ -26,9 +27,7 @@ bool FunFairController::WasFreeLookTutorialShowed() const { return Hub().PrefsSe
 void FunFairController::StoreFreeLookTutorialShowed() { Hub().PrefsService().SetBool(FreeLookTutorialShowed, true); }
 
 SceneObject* FunFairController::InstantiateItemVfx(ItemGroupVfxType type, const std::string& shape, Transform* parent) {
-    const std::optional<ItemGroupVfxShape> known = ParseEnum<ItemGroupVfxShape>(shape);
-    if (!known) throw KeyNotFoundError("There is no shape " + shape);
-    return Hub().AssetServices().FunFair().InstantiateItemGroupVfx(*known, type, parent);
+    return Hub().AssetServices().FunFair().InstantiateItemGroupVfx({parent, shape}, type);
 }
 SceneObject* FunFairController::InstantiateLocationUnlockVfx(Transform* parent) {
     return Hub().AssetServices().FunFair().InstantiateLocationUnlockVfx(parent);
