@@ -28,6 +28,7 @@ public:
     Event<IShotPhysics*, const std::vector<HitTestResult>&>& OnHitCollider() override { return onHitCollider; }
     Engine::Transform& Transform() override { return GetTransform(); }
     float Speed() const override { return speed; }
+    void SetSpeed(float value) { speed = value; }
     void Shake() override { StartShake(); }
     void StopShake();
 
