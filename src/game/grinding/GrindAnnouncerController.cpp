@@ -8,9 +8,13 @@
 namespace Mirovane {
 
 void GrindAnnouncerController::OnWake() {
-    gameEvents = &ServicesHub::Instance().GameEventService();
-    grindIncorrectAnnouncer = std::make_unique<Announcer>(std::vector{GrindIncorrectPanel});
-    grindFinishAnnouncer = std::make_unique<Announcer>(std::vector{GrindFinishPanel});
+    ServicesHub& hub = ServicesHub::Instance();
+    gameEvents = &hub.GameEventService();
+    const auto create = [&](const Ref<AnnouncerPanel>& panel) {
+        return std::make_unique<Announcer>(hub.AssetServices().Announcer(), hub.UaService(), std::vector{panel});
+    };
+    grindIncorrectAnnouncer = create(GrindIncorrectPanel);
+    grindFinishAnnouncer = create(GrindFinishPanel);
 }
 
 void GrindAnnouncerController::OnEnable() {

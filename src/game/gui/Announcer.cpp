@@ -4,7 +4,6 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/ContentSizeFitter.h"
 #include "engine/ui/Image.h"
-#include "game/ServicesHub.h"
 #include "game/gui/Toast.h"
 #include "game/ua/UaService.h"
 
@@ -35,11 +34,9 @@ static std::vector<Ref<AnnouncerPanel>> WithoutNulls(std::vector<Ref<AnnouncerPa
     return panels;
 }
 
-Announcer::Announcer(const std::vector<Ref<AnnouncerPanel>>& panels)
-    : randomPanels(WithoutNulls(panels)),
-      assets(ServicesHub::Instance().AssetServices().Announcer()),
-      uaService(ServicesHub::Instance().UaService()),
-      randomToastRoots(ToastContainers(randomPanels)) {}
+Announcer::Announcer(const Assets::AnnouncerAssetService& announcerAssetService, IUaService& ua,
+                     const std::vector<Ref<AnnouncerPanel>>& panels)
+    : randomPanels(WithoutNulls(panels)), assets(announcerAssetService), uaService(ua), randomToastRoots(ToastContainers(randomPanels)) {}
 
 void Announcer::ShowEmotion(AnnouncerEmotionType emotion, ToastType toastType) {
     if (!uaService.Gui().AreAnnouncersEnabled() || randomPanels.empty()) return;

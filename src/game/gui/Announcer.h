@@ -15,7 +15,8 @@ public:
     static const std::vector<AnnouncerEmotionType>& NegativeEmotions();
     static const std::vector<AnnouncerEmotionType>& PositiveEmotions();
 
-    explicit Announcer(const std::vector<Ref<AnnouncerPanel>>& panels);
+    Announcer(const Assets::AnnouncerAssetService& announcerAssetService, IUaService& uaService,
+              const std::vector<Ref<AnnouncerPanel>>& randomPanels);
 
     void ShowEmotion(AnnouncerEmotionType emotion, ToastType toastType);
     void ShowRandomEmotion(bool isPositive, ToastType toastType);

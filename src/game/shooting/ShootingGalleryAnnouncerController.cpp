@@ -6,8 +6,9 @@
 namespace Mirovane {
 
 void ShootingGalleryAnnouncerController::OnWake() {
-    gameEvents = &ServicesHub::Instance().GameEventService();
-    announcer = std::make_unique<Announcer>(panels);
+    ServicesHub& hub = ServicesHub::Instance();
+    gameEvents = &hub.GameEventService();
+    announcer = std::make_unique<Announcer>(hub.AssetServices().Announcer(), hub.UaService(), panels);
 }
 
 void ShootingGalleryAnnouncerController::OnEnable() {
