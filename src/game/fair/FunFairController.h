@@ -1,8 +1,21 @@
 #pragma once
 #include "game/base/Game.h"
+#include "meta/CameraScrollController.h"
+#include "meta/FreeLookCameraController.h"
+#include "meta/FreeLookTarget.h"
 #include "meta/ParkController.h"
+#include "meta/ScrollZone.h"
+#include "meta/ShowSequence.h"
 
 namespace Mirovane::FunFair {
+
+// The same as in other parks.
+using FunFairFreeLookCameraController = Modules::Meta::FreeLookCameraController;
+using FunFairCameraScrollController = Modules::Meta::CameraScrollController;
+using FunFairFreeLookTarget = Modules::Meta::FreeLookTarget;
+using FunFairScrollZone = Modules::Meta::ScrollZone;
+using FunFairSequence = Modules::Meta::ShowSequence;
+using FunFairSequenceStepBase = Modules::Meta::SequenceStepBase;
 
 /// The root of the fun fair; connects its parts to the game.
 class FunFairController final : public Modules::Meta::ParkController {

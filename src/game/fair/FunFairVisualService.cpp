@@ -16,7 +16,6 @@
 #include "game/gui/ScreenService.h"
 #include "game/levels/LevelService.h"
 #include "game/sound/SoundCues.h"
-#include "meta/FreeLookCameraController.h"
 #include "meta/FreeLookTutorial.h"
 
 namespace Hc::Services {
@@ -49,7 +48,7 @@ FunFairController& FunFairVisualServiceImpl::Scene() {
     SceneObject& root = activeFunFair->Owner();
     root.SetActive(false);  // before the components are added, so that the music doesn't start yet
     root.AddComponent<FunFairCameraController>();
-    root.AddComponent<FreeLookCameraController>();
+    root.AddComponent<FunFairFreeLookCameraController>();
     root.AddComponent<FunFairSoundsController>();
     root.AddComponent<FreeLookTutorial>();
     return *activeFunFair;
