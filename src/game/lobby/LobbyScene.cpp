@@ -27,7 +27,10 @@ void LobbyScene::LobbyEvents_OnRoomSetActive(bool isActive) {
 
 void LobbyScene::Begin() {
     ShowLobbyScreen();
-    Lobby::LobbyUnlockWelcomeNavigationBlock().TryRetainNavigation();
+    ServicesHub& hub = ServicesHub::Instance();
+    Lobby::LobbyUnlockWelcomeNavigationBlock(hub.LobbyUnlockService(), hub.CurrencyService(), hub.PrefsService(), hub.PlayerDataService(),
+                                             *Data::DataHub::Instance().Lobby())
+        .TryRetainNavigation();
 }
 
 void LobbyScene::ShowLobbyScreen() {

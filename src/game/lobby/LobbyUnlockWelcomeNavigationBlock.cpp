@@ -1,10 +1,7 @@
 #include "game/lobby/LobbyUnlockWelcomeNavigationBlock.h"
 
-#include "game/DataHub.h"
-#include "game/ServicesHub.h"
 #include "game/base/CurrencyService.h"
 #include "game/base/PlayerDataService.h"
-#include "game/lobby/LobbyData.h"
 #include "game/lobby/LobbyNextItemBuyButtonContainer.h"
 #include "game/lobby/LobbyUnlockService.h"
 #include "game/lobby/LobbyUnlockWelcomePanel.h"
@@ -13,19 +10,18 @@ namespace Mirovane::Lobby {
 
 static constexpr const char* Key = Hc::PrefsKeys::Lobby::LobbyUnlockWelcomePanelLatestShowLevel;
 
-bool LobbyUnlockWelcomeNavigationBlock::HasCooledDown(int level) {
-    const int latest = ServicesHub::Instance().PrefsService().GetInt(Key, -1);
-    return latest < 0 || level - latest >= Data::DataHub::Instance().Lobby()->UnlockWelcomePanelShowLevelInterval();
+bool LobbyUnlockWelcomeNavigationBlock::HasCooledDown(int level) const {
+    const int latest = prefsService.GetInt(Key, -1);
+    return latest < 0 || level - latest >= lobbyData.UnlockWelcomePanelShowLevelInterval();
 }
 
 bool LobbyUnlockWelcomeNavigationBlock::TryRetainNavigation() {
-    ServicesHub& hub = ServicesHub::Instance();
-    const int level = hub.PlayerDataService().CurrentLevel();
+    const int level = playerDataService.CurrentLevel();
     if (!Gui::LobbyNextItemBuyButtonContainer::CanShowBuyButton(level) || !HasCooledDown(level) ||
-        !LobbyUnlockServiceExtension::IsBuyingAvailable(hub.LobbyUnlockService(), hub.CurrencyService().GetMoney()))
+        !LobbyUnlockServiceExtension::IsBuyingAvailable(lobbyUnlockService, currencyService.GetMoney()))
         return false;
     Gui::LobbyUnlockWelcomePanel::Create();
-    hub.PrefsService().SetInt(Key, level);
+    prefsService.SetInt(Key, level);
     return true;
 }
 
