@@ -31,6 +31,7 @@ void BaseApiClient::Connect() {
     if (status == ConnectionStatus::Disconnecting) throw InvalidOperationError("Cannot perform connect while disconnecting.");
     if (status != ConnectionStatus::Disconnected) return;
     SetStatus(ConnectionStatus::Connecting, Connecting);
+    if (status != ConnectionStatus::Connecting) return;  // a handler has disconnected it
     mainCycleCancellation = CancellationSource();
     mainCycle = MainCycle(mainCycleCancellation.Token());
     WatchMainCycle();

@@ -118,6 +118,8 @@ TEST_F(CrossPromoTest, CanDisconnectWhileConnecting) {
     client.Connecting.Add([](ApiClient::IApiClient* sender) { sender->Disconnect(); });
     client.Connect();
     EXPECT_EQ(client.Status(), ConnectionStatus::Disconnected);
+    Run(1);
+    EXPECT_TRUE(server.Requests().empty());
 }
 
 TEST_F(CrossPromoTest, IsNotSupportedWithoutServer) {
