@@ -153,13 +153,9 @@ Task<ContentFilePtr> ContentProvider::RequestFileAsync(std::string url, std::str
         SaveContext(false);
         co_return file;
     }
-    if (isLoadedNow) {
-        item.download.emplace();
-        const Task<ContentFilePtr> waiting = item.download->GetTask();
-        Download(url, extension, promoType, cancellationToken);
-        co_return co_await waiting;
-    }
+    if (isLoadedNow) item.download.emplace();
     const Task<ContentFilePtr> waiting = item.download->GetTask();
+    if (isLoadedNow) Download(url, extension, promoType, cancellationToken);
     co_return co_await waiting;
 }
 
