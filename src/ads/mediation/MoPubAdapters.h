@@ -43,7 +43,8 @@ struct MoPubAbTestKeysData final : Engine::Object, IAbTestData {
             ironSourceMoPubAdapterApplicationKey, motorAdsMoPubAdapterGameId, vungleMoPubAdapterAppId, pangleMoPubAdapterAppId)
 };
 
-/// A network behind the mediation: the name of the phone's class that initialises it, and its ids.
+/// A network behind the mediation: the name of the phone's class that initialises it, and its ids. Accessors like AppId
+/// return the remote id, if there is one, instead of the field.
 class MoPubAdapter {
 public:
     using Parameters = Engine::OrderedMap<std::string, std::string>;

@@ -17,6 +17,8 @@ public:
     /// Defaults to a page included with the game.
     static std::string TermsOfUseUri();
     static bool IsDebugBuild();
+
+    // The settings below.
     static float SecondsForSendDataOnServer() { return Instance().secondsForSendDataOnServer; }
     static const std::string& PublisherId() { return Instance().publisherID; }
     static float MaxSecondsBeforeEeaLocationResponse() { return Instance().maxSecondsBeforeEeaLocationResponse; }

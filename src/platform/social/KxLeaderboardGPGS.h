@@ -6,7 +6,7 @@ namespace Modules::General {
 enum class KxLeaderboardType { CurrentPlayer, Centered, Top };
 REFLECT_ENUM(KxLeaderboardType, CurrentPlayer, Centered, Top)
 enum class TimeScope { Today, Week, AllTime };
-/// The plug-in's name for the same.
+/// A TimeScope in the plug-in's interface.
 enum class KxLeaderboardTimeSpan { Daily, Weekly, AllTime };
 
 /// A leaderboard with its scores and the player's own.

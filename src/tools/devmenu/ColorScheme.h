@@ -30,7 +30,7 @@ public:
     std::vector<ColorSchemePreset> colorSchemes;
     int schemeId = -1;
 
-    /// If not set, a material's is set now.
+    /// If it is None and the target is a material, it becomes Material.
     ColorSchemeEditor::SchemeType SchemeType();
     /// Null if the type isn't supported.
     const IColorAccess* ColorAccess();
