@@ -143,7 +143,7 @@ void DevContent::PopulateWidget(WidgetModel& widget) {
     const auto entry = serializedData->find(widget.id);
     if (entry == serializedData->end()) return;
     try {
-        widget.Populate(*entry, Serializer());
+        widget.Populate(*entry);
         widget.OnDataPopulated();
     } catch (const std::exception& error) {
         Log::Warning("The saved value of {} is invalid: {}", widget.id, error.what());
@@ -182,7 +182,7 @@ void DevContent::SaveUaData() const {
             Log::Warning("Two widgets have the id {}; only the first one is saved", widget->id);
             continue;
         }
-        Json& entry = data[widget->id] = widget->Serialize(Serializer());
+        Json& entry = data[widget->id] = widget->Serialize();
         ShortenFloats(entry);
     }
     Files::WriteText(GetUaDataPath(), FormatJson(data, 2));

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/JsonConverter.h"
 #include "engine/ui/Image.h"
 #include "tools/menu/Popup.h"
 #include "tools/menu/TabsWidget.h"
@@ -55,12 +56,12 @@ public:
     void AddTransparencySlider(int tabIndex = -1);
     void AddSaveLoadButtons(int tabIndex = -1);
 
-    void PopulateWidget(WidgetModel& widget);
+    // The saved values. LoadUaData only reads the file, for widgets added later; LoadData also updates existing ones.
     void SaveData() { SaveUaData(); }
-    void LoadData();
-    /// Reads the file, for widgets added from now on; LoadData also updates the present ones.
-    void LoadUaData();
     void SaveUaData() const;
+    void LoadData();
+    void LoadUaData();
+    void PopulateWidget(WidgetModel& widget);
     std::string GenerateWidgetId() { return "widget_" + std::to_string(++nextIndexForId); }
 
 protected:

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "tools/menu/DevContent.h"
 #include "tools/menu/WidgetView.h"
 
 namespace UaMenu::V2 {
@@ -24,9 +25,7 @@ static ValueRef ReflectModel(WidgetModel& model) {
     return {&type, type.fromObject(&model)};
 }
 
-Json WidgetModel::Serialize(const JsonConverters& converters) { return WriteJson(ReflectModel(*this), converters); }
-void WidgetModel::Populate(const Json& entry, const JsonConverters& converters) {
-    ReadJsonLeniently(entry, ReflectModel(*this), converters);
-}
+Json WidgetModel::Serialize() { return WriteJson(ReflectModel(*this), DevContent::Serializer()); }
+void WidgetModel::Populate(const Json& entry) { ReadJsonLeniently(entry, ReflectModel(*this), DevContent::Serializer()); }
 
 }  // namespace UaMenu::V2

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/base/Event.h"
-#include "engine/base/JsonConverter.h"
+#include "engine/base/Json.h"
 #include "engine/base/Reflect.h"
 
 namespace UaMenu::V2 {
@@ -23,9 +23,9 @@ public:
     const std::string& Label() const { return label; }
     void SetLabel(const std::string& value);
 
-    virtual Engine::Json Serialize(const Engine::JsonConverters& converters);
+    virtual Engine::Json Serialize();
     /// Restores a saved value through the setters, as if the user had entered it.
-    virtual void Populate(const Engine::Json& entry, const Engine::JsonConverters& converters);
+    virtual void Populate(const Engine::Json& entry);
     /// Called after its saved value was restored.
     virtual void OnDataPopulated() {}
 

@@ -16,13 +16,13 @@ std::vector<ColorScheme>* ColorSchemeModel::ColorSchemes() const {
     return view ? &view->ColorSchemes() : nullptr;
 }
 
-Json ColorSchemeModel::Serialize(const JsonConverters& converters) {
+Json ColorSchemeModel::Serialize() {
     Json schemes = Json::array();
     if (auto* copies = ColorSchemes()) {
         for (ColorScheme& scheme : *copies) {
             Json presets = Json::array();
             for (ColorSchemePreset& preset : scheme.presets) {
-                Json colors = WriteJson(ValueRef{&TypeOf<decltype(preset.colors)>(), &preset.colors}, converters);
+                Json colors = WriteJson(ValueRef{&TypeOf<decltype(preset.colors)>(), &preset.colors}, DevContent::Serializer());
                 presets.push_back({{"id", preset.id}, {"colors", std::move(colors)}});
             }
             schemes.push_back({{"id", scheme.id}, {"presets", std::move(presets)}});
@@ -37,7 +37,7 @@ static T* FindById(std::vector<T>& list, const Json& entry) {
     return found != list.end() ? &*found : nullptr;
 }
 
-void ColorSchemeModel::Populate(const Json& entry, const JsonConverters&) { PopulateData(entry.at("ColorSchemes")); }
+void ColorSchemeModel::Populate(const Json& entry) { PopulateData(entry.at("ColorSchemes")); }
 
 void ColorSchemeModel::PopulateData(const Json& colorSchemes) {
     auto* copies = ColorSchemes();

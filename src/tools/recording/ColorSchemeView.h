@@ -18,8 +18,8 @@ public:
     /// Restores the colours of those presets that still exist.
     void PopulateData(const Engine::Json& colorSchemes);
 
-    Engine::Json Serialize(const Engine::JsonConverters& converters) override;
-    void Populate(const Engine::Json& entry, const Engine::JsonConverters& converters) override;
+    Engine::Json Serialize() override;
+    void Populate(const Engine::Json& entry) override;
 
     REFLECT(ColorSchemeModel, WidgetModel)
 };
