@@ -9,6 +9,7 @@ ReachabilityEditor::ReachabilityEditor(StatusSetter setter) : Reachability(std::
 void ReachabilityEditorHandler::Initialize(ReachabilityEditor& reachabilityEditor) {
     reachability = &reachabilityEditor;
     applicationNetworkReachability = Internet::Reachability();
+    cancellation = CancellationSource();
     CheckNetworkReachability(cancellation.Token(), NetworkReachabilityCheckFrequency);
 }
 

@@ -109,10 +109,13 @@ TEST_F(ActivityTest, ConnectionCanBeCheckedWithoutPlugin) {
     RunFrames(1);
     std::vector<NetworkStatus> changes;
     ReachabilityEditor editor([&](NetworkStatus status) { changes.push_back(status); });
+    ReachabilityEditorHandler restarted;
+    restarted.StopChecking();
+    restarted.Initialize(editor);
     EXPECT_EQ(editor.GetNetworkStatus(), NetworkStatus::NotReachable);
     Run(2);
     EXPECT_TRUE(changes.empty());
     Internet::SetReachability(Engine::Reachability::Mobile);
     Run(2);
-    EXPECT_THAT(changes, testing::ElementsAre(NetworkStatus::ReachableViaWwan));
+    EXPECT_THAT(changes, testing::ElementsAre(NetworkStatus::ReachableViaWwan, NetworkStatus::ReachableViaWwan)) << "one from each";
 }
