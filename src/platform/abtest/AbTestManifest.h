@@ -27,6 +27,9 @@ struct AbTestManifest {
     std::string RemoteConfigAlias() const;
     bool IsInTest() const { return AbTestGroupName != DefaultGroupName; }
 
+    /// For players without a configuration or test group.
+    static AbTestManifest CreateDefault() { return {}; }
+
     Json ToJson() const;
     /// Throws for invalid values.
     static AbTestManifest FromJson(const Json& json);

@@ -35,7 +35,7 @@ std::optional<AbTestManifest> ApiClient::ReadLocalManifest(const AbTestServiceDa
     } catch (const std::exception& error) {
         Log::Error("{}", error.what());
         Log::Error("Failed to parse AB Test manifest. Return default manifest.");
-        return AbTestManifest();
+        return AbTestManifest::CreateDefault();
     }
 }
 

@@ -7,7 +7,9 @@ namespace Modules::General {
 /// Event names defined by the attribution service.
 namespace KxAppsFlyerEvents {
 constexpr const char *LevelAchieved = "af_level_achieved", *Level = "af_level", *Score = "af_score", *ContentId = "af_content_id",
-                     *Revenue = "af_revenue", *Param1 = "af_param_1";
+                     *Revenue = "af_revenue", *Param1 = "af_param_1", *Param2 = "af_param_2", *Param3 = "af_param_3",
+                     *Param4 = "af_param_4", *Param5 = "af_param_5", *Param6 = "af_param_6", *Param7 = "af_param_7", *Param8 = "af_param_8",
+                     *Param9 = "af_param_9", *Param10 = "af_param_10";
 }
 
 /// The phone's attribution service: records events, and knows through which ad campaign the player found the game.

@@ -12,11 +12,11 @@ void KxLeaderboardGPGS::LoadScores(Done callback) {
     const auto onLoaded = [this, callback = std::move(callback)](const Scores& loaded) {
         const bool isLoaded = loaded && !loaded->empty();
         if (isLoaded) _scores = *loaded;
-        if (isLoaded && leaderboardType != KxLeaderboardType::CurrentPlayer) return LoadLocalUserScore(callback);
+        if (isLoaded && LeaderboardType != KxLeaderboardType::CurrentPlayer) return LoadLocalUserScore(callback);
         _loading = false;
         callback.Call(isLoaded);
     };
-    KxSocialGPGS::Instance().LoadScores(id, leaderboardType, timeScope, maxRange(), {this, onLoaded});
+    KxSocialGPGS::Instance().LoadScores(id, LeaderboardType, timeScope, maxRange(), {this, onLoaded});
 }
 
 void KxLeaderboardGPGS::LoadLocalUserScore(Done callback) {

@@ -18,10 +18,10 @@ public:
     static constexpr TimeScope DEFAULT_TIME_SCOPE = TimeScope::AllTime;
 
     explicit KxLeaderboardGPGS(KxLeaderboardType type = DEFAULT_LEADERBOARD_TYPE, TimeScope scope = DEFAULT_TIME_SCOPE)
-        : leaderboardType(type), timeScope(scope) {}
+        : LeaderboardType(type), timeScope(scope) {}
 
     std::string id;
-    KxLeaderboardType leaderboardType;
+    KxLeaderboardType LeaderboardType;
     TimeScope timeScope;
 
     std::string title() const { return DEFAULT_TITLE; }
