@@ -209,9 +209,9 @@ void ContentProvider::UpdateItem(Item& item, const Http::DownloadFileResponse& r
     if (old.use_count() > 1) junkFiles.push_back(old->Path.string());
 }
 
-void ContentProvider::SaveContext(bool force) {
+Task<> ContentProvider::SaveContext(bool force) {
     const DateTime now = Time::UtcNow();
-    if (!force && (now - lastSaveTime).TotalMinutes() < AutoSaveInterval) return;
+    if (!force && (now - lastSaveTime).TotalMinutes() < AutoSaveInterval) return Task<>::Completed();
     lastSaveTime = now;
     ContentProviderContext context;
     context.JunkFiles = junkFiles;
@@ -220,7 +220,7 @@ void ContentProvider::SaveContext(bool force) {
         saved = {std::nullopt, item.expirationDate, item.lastUseTime};
         if (item.file) saved.FileDescriptor = SavedFile{item.file->Path.string(), item.file->ETag};
     }
-    saving.Run([file = ContextFilePath(), text = FormatJson(WriteJson(context))] { Files::WriteText(file, text); });
+    return saving.Run([file = ContextFilePath(), text = FormatJson(WriteJson(context))] { Files::WriteText(file, text); });
 }
 
 }  // namespace CrossPromo

@@ -41,7 +41,7 @@ public:
     Engine::Task<ContentFilePtr> RequestFileAsync(std::string url, std::string extension, std::string promoType,
                                                   Engine::CancellationToken cancellationToken);
     /// Saves the index; unless forced, only every few minutes.
-    void SaveContext(bool force);
+    Engine::Task<> SaveContext(bool force);
     /// For a new download.
     std::string GetUniqueTempFilePath(const std::string& extension) const;
 
