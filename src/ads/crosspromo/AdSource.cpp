@@ -166,9 +166,9 @@ Task<ContentFilePtr> InterstitialAdSource::LoadFileAsync(ContentProvider* conten
 
 void InterstitialAdSource::ShowAdContent(const ContentPtr& content) {
     CrossPromoDebug::Log(CrossPromoDebug::Tags::Interstitial, "Show interstitial '" + content->AdData->PromotionName + "'");
-    auto* view = Program::IsQuitting() ? nullptr : Resources::Load<InterstitialViewController>("InterstitialPromo/InterstitialView");
-    if (!view) return content->SetImpressionResult({AdImpressionStatus::NotSupported, content->Placement});
-    Instantiate(view)->ShowAd(content);
+    if (!viewTemplate) viewTemplate = Resources::Load<InterstitialViewController>("InterstitialPromo/InterstitialView");
+    if (!viewTemplate || Program::IsQuitting()) return content->SetImpressionResult({AdImpressionStatus::NotSupported, content->Placement});
+    Instantiate(viewTemplate.Get())->ShowAd(content);
     CrossPromoService::Instance().ReloadWaterfall();
 }
 

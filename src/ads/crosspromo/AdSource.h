@@ -3,6 +3,8 @@
 
 namespace CrossPromo {
 
+class InterstitialViewController;
+
 /// Keeps one promotion of its type ready, and loads the next one while that is shown.
 class IAdSource {
 public:
@@ -63,6 +65,9 @@ extern template class CommonAdSource<InGameVideoAdContent, InGameVideoAdData>;
 /// Promotions that fill the whole window.
 class InterstitialAdSource final : public CommonAdSource<InterstitialAdContent, InterstitialAdData> {
 public:
+    /// By default, the view is "InterstitialPromo/InterstitialView".
+    explicit InterstitialAdSource(Engine::Ref<InterstitialViewController> viewTemplate = {}) : viewTemplate(viewTemplate) {}
+
     const char* Identifier() const override { return "Interstitial"; }
     CrossPromo::AdType AdType() const override { return CrossPromo::AdType::Interstitial; }
 
@@ -73,6 +78,8 @@ private:
     Engine::Task<ContentFilePtr> LoadFileAsync(ContentProvider* contentProvider, std::string url, std::string extension,
                                                Engine::CancellationToken token);
     void ShowAdContent(const ContentPtr& content) override;
+
+    Engine::Ref<InterstitialViewController> viewTemplate;
 };
 
 /// Promotions for the small video windows in the game's screens.

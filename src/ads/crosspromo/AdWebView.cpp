@@ -30,8 +30,8 @@ void AdWebView::Show(Action completion) {
     else if (webView) webView->Show(std::move(completion));
 }
 
-void AdWebView::Hide() {
-    if (webView) webView->Hide({this, &AdWebView::DestroyWebView});
+void AdWebView::Hide(Action completion) {
+    if (webView) webView->Hide(std::move(completion));
 }
 
 void AdWebView::DestroyWebView() {

@@ -13,7 +13,7 @@ public:
     void Create(Engine::RectTransform& referenceRect);
     void LoadFromFile(const std::filesystem::path& path);
     void Show(Engine::Action completion);
-    void Hide();
+    void Hide(Engine::Action completion);
     void DestroyWebView();
 
 private:

@@ -89,7 +89,7 @@ bool InterstitialViewController::IsPageShown() const {
 void InterstitialViewController::ShowNextCreative(bool closesAtEnd) {
     const bool isPage = IsPageShown();
     if (++currentQueueIndex < queue.size()) {
-        if (isPage) webView.Hide();  // it would cover the next creative
+        if (isPage) webView.Hide({&webView, &AdWebView::DestroyWebView});  // it would cover the next creative
         ShowCurrentCreative();
     } else if (closesAtEnd) CloseAd();
 }
