@@ -220,4 +220,9 @@ TEST_F(PromotionsTest, VideoWindowsSkipBrokenVideo) {
     RunUntil([&] { return two->IsReady(); });
     two->Play();
     EXPECT_TRUE(two->IsPlaying());
+    bool isClosed = false;
+    two->AdClosed.Add([&](auto*, const AdImpressionResult&) { isClosed = true; });
+    Destroy(&two->Owner());
+    game->Step();
+    EXPECT_TRUE(isClosed);
 }

@@ -122,9 +122,9 @@ void InGameVideoViewController::ChangeVisibility(bool visible) {
 
 // ---- playback
 
-void InGameVideoViewController::PrepareAd(int preDelay) {
+void InGameVideoViewController::PrepareAd(int preDelay, CancellationToken token) {
     if (status != ViewStatus::NoAdAvailable || (!prepareAdTask.IsEmpty() && !prepareAdTask.IsCompleted())) return;
-    prepareAdTask = PrepareAdAsync(preDelay, prepareAdCancellation.Token());
+    prepareAdTask = PrepareAdAsync(preDelay, std::move(token));
 }
 
 Task<> InGameVideoViewController::PrepareAdAsync(int preDelay, CancellationToken token) {
@@ -199,9 +199,11 @@ void InGameVideoViewController::CloseAd(bool isDestroying) {
         ChangeVisibility(false);
         const AdImpressionResult result{AdImpressionStatus::Ok, shown->Placement, isWatched, isClicked};
         shown->SetImpressionResult(result);
-        TaskExtensions::PostToOnMotorThread(Action(this, [this, result] { AdClosed.Raise(this, result); }));
+        const Action raiseClosed(this, [this, result] { AdClosed.Raise(this, result); });
+        if (Owner().IsDestroying()) raiseClosed();  // later, it wouldn't be called any more
+        else TaskExtensions::PostToOnMotorThread(raiseClosed);
     }
-    if (!isDestroying) PrepareAd(FailureDelay);
+    if (!isDestroying) PrepareAd(FailureDelay, prepareAdCancellation.Token());
 }
 
 }  // namespace CrossPromo

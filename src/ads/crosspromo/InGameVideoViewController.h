@@ -21,12 +21,12 @@ public:
     // Raised in one of the next frames.
     Engine::Event<Window, bool /*isVisible*/> OnVisibilityChanged;
     Engine::Event<Window> AdReady, AdStarted, AdClicked;
-    Engine::Event<Window, const AdImpressionResult&> AdClosed;
+    Engine::Event<Window, const AdImpressionResult&> AdClosed;  // immediately if the window is destroyed
 
     void Play();
-    void Prepare() { PrepareAd(0); }
+    void Prepare() { PrepareAd(0, prepareAdCancellation.Token()); }
     /// Waits for a promotion and opens its video, after a delay in milliseconds.
-    void PrepareAd(int preDelay);
+    void PrepareAd(int preDelay, Engine::CancellationToken token);
     /// Returns the promotion. Unless the window is disappearing, it then prepares the next one.
     void CloseAd(bool isDestroying);
 
