@@ -34,7 +34,8 @@ void AdAnalyticsTracker::SendAdRespond(IAdvertisingService& service, AdModule mo
     CommonEvents::SendAdRespond(service.ServiceName(), AdTypeName(module), delay, EnumName(result), error, adIdentifier);
 }
 
-void AdAnalyticsTracker::SendImpressionDataReceive(IAdvertisingService& service, Text json, Text adIdentifier, float revenue) const {
+void AdAnalyticsTracker::SendImpressionDataReceive(IAdvertisingService& service, AdModule, Text json, Text adIdentifier,
+                                                   float revenue) const {
     CommonEvents::SendImpressionData(service.ServiceName(), json, adIdentifier, revenue);
 }
 

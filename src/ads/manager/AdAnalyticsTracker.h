@@ -17,7 +17,7 @@ public:
     void SendAdRequested(IAdvertisingService& service, AdModule module, Text adIdentifier) const;
     void SendAdRespond(IAdvertisingService& service, AdModule module, int delay, AdActionResultType result, Text error,
                        Text adIdentifier) const;
-    void SendImpressionDataReceive(IAdvertisingService& service, Text json, Text adIdentifier, float revenue) const;
+    void SendImpressionDataReceive(IAdvertisingService& service, AdModule module, Text json, Text adIdentifier, float revenue) const;
     void SendAdShow(IAdvertisingService& service, AdModule module, AdActionResultType result, int delay, Text error, Text adIdentifier,
                     Text placement) const;
     void SendAdClick(IAdvertisingService& service, AdModule module, Text adIdentifier, Text placement) const;

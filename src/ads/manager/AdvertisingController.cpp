@@ -76,7 +76,7 @@ void AdvertisingControllerBase::AdvertisingService_OnAdExpire(IAdvertisingServic
 void AdvertisingControllerBase::AdvertisingService_OnImpressionDataReceive(IAdvertisingService* service, AdModule module, Text json,
                                                                            Text adIdentifier, float revenue) {
     CustomDebug::LogFormat("On {} ImpressionDataReceive: AdType = {}; AdId = {};", service->ServiceName(), EnumName(module), adIdentifier);
-    analyticsTracker->SendImpressionDataReceive(*service, json, adIdentifier, revenue);
+    analyticsTracker->SendImpressionDataReceive(*service, module, json, adIdentifier, revenue);
 }
 
 }  // namespace Modules::Advertising

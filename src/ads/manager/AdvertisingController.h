@@ -60,6 +60,8 @@ struct AdvertisingServiceInfo {
 template <class T>
 class AdvertisingController : public AdvertisingControllerBase {
 public:
+    using Info = AdvertisingServiceInfo<T>;
+
     void Initialize(const std::vector<std::shared_ptr<IAdvertisingService>>& advertisingServices, AdAnalyticsTracker& adAnalyticsTracker) {
         analyticsTracker = &adAnalyticsTracker;
         for (const auto& service : advertisingServices) {
@@ -71,8 +73,6 @@ public:
     }
 
 protected:
-    using Info = AdvertisingServiceInfo<T>;
-
     virtual bool IsAvailable(T& element) = 0;
     virtual void Show(T& element) = 0;
 

@@ -6,9 +6,9 @@ namespace Modules::Advertising {
 /// Shows the banner until it is hidden explicitly.
 class BannerController final : public AdvertisingController<BannerModuleImplementor> {
 public:
-    bool IsBannerAvailable(const std::string& placement) { return FindAvailable(placement); }
-    /// If the placement is empty, the previous one is used. The callback may run twice: immediately if a banner is
-    /// already showing, and when the network reports the result.
+    /// Returns the network that would show it, or null.
+    Info* IsBannerAvailable(const std::string& placement) { return FindAvailable(placement); }
+    /// If the placement is empty, the previous one is used.
     void ShowBanner(const std::string& placement, const AdCallback& callback);
     void ShowBanner(const AdCallback& callback) { ShowBanner("", callback); }
     void HideBanner(const AdCallback& callback);

@@ -19,7 +19,7 @@ void CrossPromoController::UpdateInterstitialDailyData() {
     if (Now() - FirstInterstitialShownDataInSeconds() > SecondsPerDay) CustomPrefStore::SetInt(CountKey, 0);
 }
 
-bool CrossPromoController::IsInterstitialAvailable(const std::string& placement) {
+CrossPromoController::Info* CrossPromoController::IsInterstitialAvailable(const std::string& placement) {
     UpdateInterstitialDailyData();
     return FindAvailable(placement, false);
 }

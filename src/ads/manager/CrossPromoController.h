@@ -12,7 +12,8 @@ public:
     /// In Unix time; -1 if there was none yet.
     static int FirstInterstitialShownDataInSeconds();
     void UpdateInterstitialDailyData();
-    bool IsInterstitialAvailable(const std::string& placement);
+    /// Returns the network that would show it, or null.
+    Info* IsInterstitialAvailable(const std::string& placement);
     void ShowInterstitial(const std::string& placement, const AdCallback& callback);
 
 private:

@@ -5,7 +5,8 @@ namespace Modules::Advertising {
 
 class InterstitialController final : public AdvertisingController<InterstitialModuleImplementor> {
 public:
-    bool IsInterstitialAvailable(const std::string& placement) { return FindAvailable(placement); }
+    /// Returns the network that would show it, or null.
+    Info* IsInterstitialAvailable(const std::string& placement) { return FindAvailable(placement); }
     void ShowInterstitial(const std::string& placement, const AdCallback& callback) { ShowFullScreen(placement, callback); }
     void HideInterstitial(const AdCallback& callback) { RefuseHide(callback, "HideInterstitial method for IInterstitial not implemented"); }
 

@@ -5,7 +5,8 @@ namespace Modules::Advertising {
 
 class RewardedVideoController final : public AdvertisingController<RewardedVideoModuleImplementor> {
 public:
-    bool IsRewardedVideoAvailable(const std::string& placement) { return FindAvailable(placement); }
+    /// Returns the network that would show it, or null.
+    Info* IsRewardedVideoAvailable(const std::string& placement) { return FindAvailable(placement); }
     void ShowVideo(const std::string& placement, const AdCallback& callback) { ShowFullScreen(placement, callback); }
     void HideRewardedVideo(const AdCallback& callback) {
         RefuseHide(callback, "HideRewardedVideo method for IRewardedVideo not implemented");

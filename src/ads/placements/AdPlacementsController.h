@@ -7,7 +7,7 @@ namespace Modules::Advertising {
 /// All placements. One that is unknown is created on demand, with the rules of "Default".
 class AdPlacementsController {
 public:
-    using Placement = std::shared_ptr<const AdPlacementSpec>;
+    using Placement = std::shared_ptr<AdPlacementSpec>;
 
     void AddPlacement(AdPlacementSpec spec);
     /// Null if there is no such placement.
