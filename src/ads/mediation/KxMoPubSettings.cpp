@@ -30,7 +30,8 @@ std::vector<std::string> MoPubSettings::GetModuleIds() const {
 
 std::vector<const MoPubAdapter*> MoPubSettings::CustomAdapters() const {
     std::vector<const MoPubAdapter*> custom;
-    std::copy_if(Adapters.begin(), Adapters.end(), std::back_inserter(custom), [](const MoPubAdapter* each) { return each->IsCustom(); });
+    std::copy_if(Adapters.begin(), Adapters.end(), std::back_inserter(custom),
+                 [](const MoPubAdapter* each) { return dynamic_cast<const CustomMoPubAdapter*>(each); });
     return custom;
 }
 

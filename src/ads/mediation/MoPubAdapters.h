@@ -54,16 +54,14 @@ public:
 
     virtual ~MoPubAdapter() = default;
     virtual Parameters AdapterDictionaryInfo() const = 0;
-    AdModule AdapterModule() const { return modules; }
+    virtual AdModule AdapterModule() const { return modules; }
     /// Flags. All networks support both.
-    MoPubAdapterPlatform GetAdapterPlatform() const { return MoPubAdapterPlatform::Ios | MoPubAdapterPlatform::Android; }
+    virtual MoPubAdapterPlatform GetAdapterPlatform() const { return MoPubAdapterPlatform::Ios | MoPubAdapterPlatform::Android; }
     bool IsAdapterSupported(AdModule adType, MoPubAdapterPlatform platform) const {
-        return Includes(adType, modules) && (static_cast<int>(platform) & static_cast<int>(GetAdapterPlatform())) != 0;
+        return Includes(adType, AdapterModule()) && (static_cast<int>(platform) & static_cast<int>(GetAdapterPlatform())) != 0;
     }
-    MoPubAdapterType GetAdapterType() const { return type; }
-    std::string GetAdapterConfigurationClassName() const;
-    /// True for networks unknown to the mediation, whose class name is passed to it separately.
-    virtual bool IsCustom() const { return false; }
+    virtual MoPubAdapterType GetAdapterType() const { return type; }
+    virtual std::string GetAdapterConfigurationClassName() const;
 
     std::shared_ptr<const MoPubAbTestKeysData> AbTestKeysData;
 
@@ -81,6 +79,11 @@ private:
     MoPubAdapterType type;
     AdModule modules;
     const char *className, *iosClassName;
+};
+
+/// A network unknown to the mediation, which has to load it by its class name.
+class CustomMoPubAdapter : public MoPubAdapter {
+    using MoPubAdapter::MoPubAdapter;
 };
 
 class AdColonyMoPubAdapter final : public MoPubAdapter {
@@ -167,12 +170,11 @@ public:
     REFLECT_RECORD(VungleMoPubAdapter, appId)
 };
 
-class PangleMoPubAdapter final : public MoPubAdapter {
+class PangleMoPubAdapter final : public CustomMoPubAdapter {
 public:
-    PangleMoPubAdapter() : MoPubAdapter(MoPubAdapterType::Pangle, FullScreen, "Pangle") {}
+    PangleMoPubAdapter() : CustomMoPubAdapter(MoPubAdapterType::Pangle, FullScreen, "Pangle") {}
     Parameters AdapterDictionaryInfo() const override { return {{"app_id", AppId()}}; }
     std::string AppId() const { return GetValidKey(&MoPubAbTestKeysData::pangleMoPubAdapterAppId, appId); }
-    bool IsCustom() const override { return true; }
 
     std::string appId;
     REFLECT_RECORD(PangleMoPubAdapter, appId)
