@@ -126,7 +126,7 @@ TEST_F(MenuTest, WidgetsRespondToTouch) {
     EXPECT_EQ(list->Value(), 2);
 
     Tap(*text, "Box");
-    Input::Type("7");
+    Input::Type("x-7");
     Input::KeyDown("Return");
     RunFrames(2);
     EXPECT_EQ(text->Value(), 127);

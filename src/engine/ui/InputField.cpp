@@ -72,7 +72,9 @@ void InputField::OnUpdate() {
         const Graphic* hit = Canvas::HitTest(Input::PointerPosition());
         if (!hit || !hit->GetTransform().IsChildOf(&GetTransform())) return EndEditing();
     }
-    std::string newText = text + Input::TypedText();
+    std::string newText = text;
+    for (const char typed : Input::TypedText())
+        if (!isInteger || (typed >= '0' && typed <= '9') || (typed == '-' && newText.empty())) newText += typed;
     if (Input::KeyWentDown("Backspace"))
         while (!newText.empty()) {
             const bool isFirstByte = (newText.back() & 0xC0) != 0x80;  // of a character in UTF-8

@@ -8,7 +8,8 @@ namespace Engine {
 class InputField : public CanvasElement, public PointerClickHandler {
 public:
     bool interactable = true;
-    int maxLength = 0;  // in characters; 0: unlimited
+    int maxLength = 0;       // in characters; 0: unlimited
+    bool isInteger = false;  // ignores typed letters
     Ref<Label> label;
     Ref<Label> placeholder;             // shown while empty
     Event<const std::string&> Changed;  // with each character
@@ -34,7 +35,7 @@ private:
     std::string text;
     std::string originalText;
 
-    REFLECT(InputField, CanvasElement, interactable, maxLength, label, placeholder, text)
+    REFLECT(InputField, CanvasElement, interactable, maxLength, isInteger, label, placeholder, text)
 };
 
 }  // namespace Engine

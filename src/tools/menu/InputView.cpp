@@ -17,6 +17,7 @@ void FloatInputModel::SetText(const std::string& text) {
 }
 
 void InputView::ShowModel(const IInputModel& model) {
+    inputField->isInteger = dynamic_cast<const IntInputModel*>(&model);
     inputField->SetText(model.Text(), true);
     placeholder->text = model.Placeholder();
 }
