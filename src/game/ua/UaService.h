@@ -49,7 +49,7 @@ public:
     void SetGuiEnabled(bool value);
     void SetAnnouncersEnabled(bool value);
 
-    // Set by the recording menu, if there is one.
+    // Set by the developer menu, if there is one.
     Delegate<bool()> isPanelActive;
     Action hidePanel;
 

@@ -11,6 +11,9 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/InputField.h"
 #include "framework/serialization/JsonConverter.h"
+#include "game/GameManager.h"
+#include "game/ServicesHub.h"
+#include "game/ua/UaService.h"
 #include "tools/menu/DoubleButtonView.h"
 #include "tools/menu/SliderView.h"
 #include "tools/menu/WidgetsConfigStorage.h"
@@ -18,6 +21,8 @@
 namespace UaMenu::V2 {
 
 using namespace Engine;
+using Hc::Services::ServicesHub;
+using Mirovane::GameManager;
 
 namespace {
 
@@ -71,6 +76,12 @@ std::filesystem::path DevContent::GetUaDataPath() { return Program::DataFolder()
 void DevContent::OnWake() {
     Listen(Program::Saving(), &DevContent::Program_OnSaving);
     closeButton->Click.Add({this, [this] { SetActive(false); }});
+    if (!GameManager::HasFoundInstance()) return;
+    // The game is paused while the menu is open.
+    OnActiveStateChanged().Add({this, [](bool isActive) { ServicesHub::Instance().TimeService().SetTimeScale(isActive ? 0.0f : 1.0f); }});
+    auto& gui = dynamic_cast<Mirovane::GuiImpl&>(ServicesHub::Instance().UaService().Gui());
+    gui.isPanelActive = {this, &DevContent::IsActive};
+    gui.hidePanel = {this, [this] { SetActive(false); }};
 }
 
 bool DevContent::IsActive() const { return menuObject->Owner().IsActive(); }

@@ -20,10 +20,7 @@ void RecordingMenu::Install() {
     if (GameManager::HasFoundInstance() && !hasOlderMenu) SceneObject::Create("RecordingMenu")->AddComponent<RecordingMenu>();
 }
 
-void RecordingMenu::OnWake() {
-    Listen(GameManager::OnGameStateWillChange(), &RecordingMenu::GameManager_OnGameStateWillChange);
-    Listen(DevContent::OnActiveStateChanged(), &RecordingMenu::DevContent_OnActiveStateChanged);
-}
+void RecordingMenu::OnWake() { Listen(GameManager::OnGameStateWillChange(), &RecordingMenu::GameManager_OnGameStateWillChange); }
 
 void RecordingMenu::GameManager_OnGameStateWillChange(GameManager*, GameStateType) {
     if (!isBuilt && std::filesystem::exists(DevContent::GetUaDataPath())) Build();
@@ -37,18 +34,11 @@ void RecordingMenu::OnLateUpdate() {
     DevContent::Instance()->SetActive(true);
 }
 
-/// The game is paused while the menu is open.
-void RecordingMenu::DevContent_OnActiveStateChanged(bool isActive) {
-    ServicesHub::Instance().TimeService().SetTimeScale(isActive ? 0.0f : 1.0f);
-}
-
 void RecordingMenu::Build() {
     isBuilt = true;
     DevContent::SetIsSerializationEnabled(true);
     DevContent& menu = *DevContent::Instance();
     auto& ua = dynamic_cast<UaServiceImpl&>(ServicesHub::Instance().UaService());
-    ua.Gui().isPanelActive = {&menu, &DevContent::IsActive};
-    ua.Gui().hidePanel = {&menu, [&menu] { menu.SetActive(false); }};
     const auto addHeading = [&](int tab, const char* text) { menu.AddWidget(std::make_shared<SeparatorModel>(text), tab); };
 
     // Saved values depend on this order.

@@ -18,7 +18,6 @@ protected:
 
 private:
     void GameManager_OnGameStateWillChange(GameManager* manager, GameStateType next);
-    void DevContent_OnActiveStateChanged(bool isActive);
     void Build();
 
     bool isBuilt = false;
