@@ -6,7 +6,6 @@
 #include "game/ua/UaTapPositionsPresenter.h"
 #include "tools/menu/ButtonView.h"
 #include "tools/menu/ColorView.h"
-#include "tools/menu/DropdownView.h"
 #include "tools/menu/InputView.h"
 #include "tools/menu/SliderView.h"
 #include "tools/menu/Vector3View.h"
@@ -50,27 +49,6 @@ struct Page {
         Add<DropdownModel>(label, std::move(options), static_cast<int>(index),
                            DropdownModel::Callback([=](int chosen) { change(values[static_cast<size_t>(chosen)]); }));
     }
-
-    /// The switch of an optional value. Initially off; a saved value turns it on.
-    template <class T>
-    void AddSwitch(const std::string& label, TumblerCombo<T>& combo) const {
-        if (combo.IsOn()) combo.Set(false, combo.GetCustomValue());
-        AddTumbler(label, false, [&combo](bool isOn) { combo.Set(isOn, combo.GetCustomValue()); });
-    }
-    template <class Model, class T, class... Arguments>
-    void AddOptional(const std::string& label, TumblerCombo<T>& combo) const {
-        AddSwitch(label, combo);
-        Add<Model>(label, combo.GetCustomValue(), typename Model::Callback([&combo](const T& value) { combo.Set(combo.IsOn(), value); }));
-    }
-    /// A choice between several values, by index.
-    template <class T>
-    void AddOptionalChoice(const std::string& label, TumblerCombo<T>& combo, std::vector<T> values,
-                           std::vector<std::string> options) const {
-        AddSwitch(label, combo);
-        Add<DropdownModel>(label, std::move(options), 0, DropdownModel::Callback([&combo, values = std::move(values)](int index) {
-                               combo.Set(combo.IsOn(), values[static_cast<size_t>(index)]);
-                           }));
-    }
 };
 
 template <class E>
@@ -81,22 +59,21 @@ std::string NameOrUnset(E value) {
 }  // namespace
 
 void CreateWidgets(CameraImpl& camera, DevContent& menu, int tabIndex) {
-    const Page defaultPage{menu, -1}, page{menu, tabIndex};
+    const Page defaultPage{menu, -1};
     defaultPage.AddTumbler("Квадратный вид", camera.IsSquare(), [&](bool value) { camera.SetSquareCamera(value); });
     defaultPage.AddTumbler("Тряска", camera.IsShakeEnabled(), [&](bool value) { camera.SetShakeEnabled(value); });
-    page.AddOptional<Vector3Model>("Перемещение камеры относительно точилки", camera.grinderMoveOffsetCombo);
-    page.AddOptional<Vector3Model>("Поворот камеры относительно точилки", camera.grinderRotateOffsetCombo);
+    CreateWidgets<Vector3Model>(camera.grinderMoveOffsetCombo, "Перемещение камеры относительно точилки", menu, tabIndex);
+    CreateWidgets<Vector3Model>(camera.grinderRotateOffsetCombo, "Поворот камеры относительно точилки", menu, tabIndex);
 }
 
 void CreateWidgets(ColorsImpl& colors, DevContent& menu, int tabIndex) {
-    const Page page{menu, tabIndex};
-    page.Add<ColorSchemeModel>();
-    page.AddOptional<ColorModel>("Цвет элементов GUI", colors.graphic);
-    page.AddOptional<ColorModel>("Цвет стен", colors.colorWalls);
+    menu.AddWidget(std::make_shared<ColorSchemeModel>(), tabIndex);
+    CreateWidgets<ColorModel>(colors.graphic, "Цвет элементов GUI", menu, tabIndex);
+    CreateWidgets<ColorModel>(colors.colorWalls, "Цвет стен", menu, tabIndex);
 }
 
 void CreateWidgets(UaIndexedColorService& colors, DevContent& menu, int tabIndex) {
-    for (int i = 0; i < colors.Count(); ++i) Page{menu, tabIndex}.AddOptional<ColorModel>(colors.Label(i), colors.Combo(i));
+    for (int i = 0; i < colors.Count(); ++i) CreateWidgets<ColorModel>(colors.Combo(i), colors.Label(i), menu, tabIndex);
 }
 
 void CreateWidgets(GuiImpl& gui, DevContent& menu, int tabIndex) {
@@ -133,18 +110,15 @@ void CreateWidgets(LevelsImpl& levels, DevContent& menu, int tabIndex) {
         indices.push_back(static_cast<int>(indices.size()));
         names.push_back(name);
     }
-    page.AddOptionalChoice("Уровень", levels.levelInfoTumblerCombo, indices, names);
+    CreateWidgets(levels.levelInfoTumblerCombo, "Уровень", menu, tabIndex, indices, names);
 
     const auto modes = EnumValues<RewardedVideoShowingAdsState>();
     std::vector<std::string> modeNames;
     for (const auto mode : modes) modeNames.push_back(mode == RewardedVideoShowingAdsState::None ? "Не показывать" : EnumName(mode));
-    page.AddOptionalChoice("Режим обновлений", levels.rewardModeUpgrade, modes, modeNames);
+    CreateWidgets(levels.rewardModeUpgrade, "Режим обновлений", menu, tabIndex, modes, modeNames);
 
-    const std::string speed = "Скорость движения целей в Миниган режиме";
-    page.AddSwitch(speed, levels.speedMinigunTargetsSlider);
-    page.Add<SliderModel>(
-        speed, -SpeedRange, SpeedRange, levels.speedMinigunTargetsSlider.GetCustomValue(),
-        SliderModel::Callback([&combo = levels.speedMinigunTargetsSlider](float value) { combo.Set(combo.IsOn(), value); }));
+    CreateWidgets<SliderModel>(levels.speedMinigunTargetsSlider, "Скорость движения целей в Миниган режиме", menu, tabIndex, -SpeedRange,
+                               SpeedRange);
 }
 
 void CreateWidgets(ShootingGalleryImpl& gallery, DevContent& menu, int tabIndex) {
