@@ -154,8 +154,8 @@ TEST_F(DeveloperMenuTest, OpensByButtonAndByFourFingers) {
 
 TEST_F(DeveloperMenuTest, AppliesAndRevertsColorSchemes) {
     auto& unsupported = ColorSchemeEditor::ColorSchemeStorage::Instance().schemes.emplace_back("Unsupported", 5);
-    unsupported.colorSchemes.resize(2);
-    unsupported.colorSchemes[1].PresetAlias = "Other";
+    unsupported.Presets().resize(2);
+    unsupported.Presets()[1].PresetAlias = "Other";
     StartScene("Scenes/ColorSchemes");
     RunFrames(2);
     auto& line = *Scene::FindComponents<LineRenderer>().at(0);

@@ -9,6 +9,8 @@ class ColorScheme;
 /// Makes a sprite, a trail or a user-interface graphic follow a scheme's target.
 class ColorSchemeListener final : public Engine::Component {
 public:
+    std::string colorSchemeId, schemeTargetId;
+
     /// Null stands for its own scheme with the latest changes.
     void ApplyColorScheme(const ColorScheme* colorScheme);
 
@@ -19,7 +21,6 @@ private:
     void ColorSchemeManager_OnColorChanged(const ColorScheme& scheme, const std::string& targetId);
     void ColorSchemeManager_OnPresetChanged(const ColorScheme& scheme);
 
-    std::string colorSchemeId, schemeTargetId;
     REFLECT(ColorSchemeListener, Engine::Component, colorSchemeId, schemeTargetId)
 };
 

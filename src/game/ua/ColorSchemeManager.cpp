@@ -34,9 +34,9 @@ ColorSchemeManager* ColorSchemeManager::Instance() {
     return Resources::Exists(path) ? Resources::Load<ColorSchemeManager>(path) : nullptr;
 }
 
-const ColorScheme* ColorSchemeManager::GetScheme(const std::string& colorSchemeId) {
-    if (const ColorSchemeManager* manager = Instance())
-        for (const ColorScheme& scheme : manager->colorSchemes)
+ColorScheme* ColorSchemeManager::GetScheme(const std::string& colorSchemeId) {
+    if (ColorSchemeManager* manager = Instance())
+        for (ColorScheme& scheme : manager->colorSchemes)
             if (scheme.id == colorSchemeId) return &scheme;
     return nullptr;
 }

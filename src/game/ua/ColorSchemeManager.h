@@ -14,11 +14,11 @@ public:
     static Engine::Event<const ColorScheme&>& OnPresetChanged();
 
     static ColorSchemeManager* Instance();
-    static const ColorScheme* GetScheme(const std::string& colorSchemeId);
+    static ColorScheme* GetScheme(const std::string& colorSchemeId);
     /// With the latest changes, which the menu makes in copies.
     static const ColorScheme* GetCurrentScheme(const std::string& colorSchemeId);
 
-    const std::vector<ColorScheme>& ColorSchemes() const { return colorSchemes; }
+    std::vector<ColorScheme> colorSchemes;
 
     /// These recolour the materials, and then notify other listeners.
     static void PresetChanged(const ColorScheme& colorScheme);
@@ -26,8 +26,6 @@ public:
     /// Only recolours the materials: those of a target, or all if its id is empty.
     static void ApplyColorToMaterials(const ColorScheme& colorScheme, const std::string& targetId);
 
-private:
-    std::vector<ColorScheme> colorSchemes;
     REFLECT(ColorSchemeManager, Engine::Asset, colorSchemes)
 };
 

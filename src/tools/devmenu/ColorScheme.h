@@ -27,9 +27,9 @@ public:
     Ref<Engine::Object> target;  // used if the id is 0
     int targetId = 0;
     Ref<SchemeAdapter> schemeAdapter;  // for types without built-in support
-    std::vector<ColorSchemePreset> colorSchemes;
     int schemeId = -1;
 
+    std::vector<ColorSchemePreset>& Presets() { return colorSchemes; }
     /// If it is None and the target is a material, it becomes Material.
     ColorSchemeEditor::SchemeType SchemeType();
     /// Null if the type isn't supported.
@@ -48,6 +48,7 @@ private:
         Colors colors;
         std::optional<Engine::Gradient> gradient;
     };
+    std::vector<ColorSchemePreset> colorSchemes;
     std::vector<Original> originals;
     REFLECT_RECORD(ColorScheme, schemeName, schemeType, target, targetId, schemeAdapter, colorSchemes, schemeId)
 };

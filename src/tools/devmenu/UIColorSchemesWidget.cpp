@@ -50,7 +50,7 @@ void UIColorSchemesWidget::OnChangeColorScheme(int index) {
 static void SetRowActive(const Dropdown& list, bool isActive) { list.GetTransform().Parent()->Owner().SetActive(isActive); }
 
 void UIColorSchemesWidget::SetupSchemeControls() {
-    std::vector<ColorSchemePreset>& presets = currentScheme->colorSchemes;
+    std::vector<ColorSchemePreset>& presets = currentScheme->Presets();
     const IColorAccess* access = currentScheme->ColorAccess();
     currentPreset = presets.empty() ? nullptr : &presets.front();
     currentAdapterProperty = -1;
@@ -70,7 +70,7 @@ void UIColorSchemesWidget::SetupSchemeControls() {
 }
 
 void UIColorSchemesWidget::OnChangePreset(int index) {
-    currentPreset = &currentScheme->colorSchemes.at(static_cast<size_t>(index));
+    currentPreset = &currentScheme->Presets().at(static_cast<size_t>(index));
     currentScheme->Apply(*currentPreset);
     if (!currentPreset->Colors.empty()) OnAdapterPropertyChanged(0);
     ShowGradient();

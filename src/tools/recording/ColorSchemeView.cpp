@@ -57,8 +57,8 @@ void ColorSchemeModel::PopulateData(const Json& colorSchemes) {
 
 void ColorSchemeView::ListenToControls() {
     const ColorSchemeManager* manager = ColorSchemeManager::Instance();
-    if (!manager || manager->ColorSchemes().empty()) return Owner().SetActive(false);
-    colorSchemes = manager->ColorSchemes();
+    if (!manager || manager->colorSchemes.empty()) return Owner().SetActive(false);
+    colorSchemes = manager->colorSchemes;
     std::vector<std::string> names;
     for (ColorScheme& scheme : colorSchemes) {
         scheme.activePreset = 0;
