@@ -11,7 +11,7 @@ class ColorSchemeListener final : public Engine::Component {
 public:
     std::string colorSchemeId, schemeTargetId;
 
-    /// Null stands for its own scheme with the latest changes.
+    /// If null, uses its own scheme with the latest changes.
     void ApplyColorScheme(const ColorScheme* colorScheme);
 
 protected:
