@@ -32,11 +32,11 @@ TEST_F(PlayerDataTest, LeavingLevelAdvancesToNext) {
     EXPECT_EQ(player.MatchesPlayed(), 0);
     EXPECT_EQ(player.KeyEarnLatestLevel(), -1);
     EXPECT_EQ(hub.CurrencyService().GetMoney() + hub.CurrencyService().GetStars() + hub.CurrencyService().GetHammers(), 0);
-    std::vector<int> left;
-    player.CurrentLevelChanged().Add([&](int level) { left.push_back(level * 10 + player.CurrentLevel()); });
+    std::vector<std::pair<int, int>> changes;
+    player.CurrentLevelChanged().Add([&](int level) { changes.emplace_back(level, player.CurrentLevel()); });
     LeaveLevel();
     LeaveLevel();
-    EXPECT_EQ(left, (std::vector<int>{12, 23}));
+    EXPECT_EQ(changes, (std::vector<std::pair<int, int>>{{1, 2}, {2, 3}}));
     EXPECT_EQ(player.MatchesPlayed(), 2);
     player.WriteKeyEarnLatestLevel();
     EXPECT_EQ(prefs.GetInt("latest_key_earn_level", 0), 3);
