@@ -103,7 +103,7 @@ private:
     std::filesystem::path temporaryFolder;
     double realStart;
     std::unique_ptr<Engine::Application> application;
-    std::vector<std::string> pressedLabels;         // texts on the last button pressed and beside it
+    std::vector<std::string> pressedLabels;         // texts on and next to the last button pressed
     double pictureInterval = 0, timeToPicture = 0;  // no interval: no pictures
     std::vector<std::vector<uint8_t>> pictures;     // at half the size
 };
