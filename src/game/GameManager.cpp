@@ -194,6 +194,7 @@ void GameManager::ResolveNextGameState(GameStateType next) {
 }
 
 bool GameManager::EnterState(GameStateType next) {
+    PaidPrizes::GiveAll();  // before the shop or the wheel could offer the same items again
     switch (next) {
         case GameStateType::Reset:
             servicesHub->LevelExitService().Reset();
@@ -247,7 +248,6 @@ void GameManager::BeginLevel() {
     servicesHub->RouletteService().TryRefresh();
     servicesHub->PowerMeterService().Reset();
     servicesHub->FunFairVisualService().HideFunFair();
-    PaidPrizes::GiveAll();
     LevelServiceExtension::Restart(servicesHub->LevelService());
     StartGrinding();
 }

@@ -248,6 +248,15 @@ TEST_F(PrizesPlayTest, SpinningWheelIsAtomic) {
     }
 }
 
+TEST_F(PrizesPlayTest, GivesPaidPrizesBeforeShopCouldSellThemAgain) {
+    Play game({.frame = 1.0 / 30});
+    ASSERT_TRUE(game.WaitForGrinding());
+    PaidPrizes::Add(CannonSkinType::Candy, 0);
+    GameManager::Instance()->RequestGameState(GameStateType::Shop);
+    game.Run(0.1);
+    EXPECT_TRUE(ServicesHub::Instance().InventoryService().HasItem(CannonSkinType::Candy));
+}
+
 TEST_F(PrizesPlayTest, WheelClosesIfNextFreeSpinIsDue) {
     Play game({.level = 8, .frame = 1.0 / 30});
     const auto takePrize = [&] {

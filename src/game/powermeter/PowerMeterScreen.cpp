@@ -65,7 +65,7 @@ void PowerMeterScreen::ShowButtons(int hits) {
     megaHitRewardedButton->Owner().SetActive(hits == 2);
 }
 
-/// If the player leaves now, the reward is given before the next level.
+/// If the player leaves now, the reward is given before the next room opens.
 void PowerMeterScreen::PowerMeterEvents_OnHitStart(int) { ShowButtons(-1); }
 
 void PowerMeterScreen::PowerMeterEvents_OnHitFinish(int hits) {
