@@ -296,6 +296,7 @@ protected:
         PaidPrizes::Add(std::nullopt, 40);
         Preferences::SetInt("is_roulette_refreshed", 1);
         Preferences::SetInt("was_refreshed_roulette_showed", 0);
+        Preferences::SetInt("consent_popup_show", 1);
         Preferences::Flush();
         std::vector<std::string> entries = Split(*Files::ReadText(Program::DataFolder() / "preferences.txt"), '\n');
         entries.pop_back();

@@ -49,7 +49,8 @@ void Count(const char* event) { CustomPrefStore::SetInt(event, CustomPrefStore::
 
 void SendStartPopupsAnalytics() {
     for (const char* event : {TermsShow, TermsAccept, TermsDetails, ConsentShow, ConsentAccept, ConsentDeny}) {
-        for (int i = CustomPrefStore::GetInt(event); i > 0; --i) EngineAnalytics::CustomEvent(event);
+        const int count = std::min(CustomPrefStore::GetInt(event), 100);  // invalid saves may contain billions
+        for (int i = 0; i < count; ++i) EngineAnalytics::CustomEvent(event);
         if (CustomPrefStore::HasKey(event)) CustomPrefStore::SetInt(event, 0);
     }
 }
