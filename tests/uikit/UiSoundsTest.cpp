@@ -24,7 +24,7 @@ TEST_F(UiSoundsTest, PlaysOnItsTrigger) {
     KitTest::Sounds sounds;
     for (const auto& [fields, atStart, atClick, atEnd] : {
              std::tuple(R"("clip": "Sounds/star_01", "sound": "Money")", "", "+Money Money ", ""),
-             {R"("clip": "Sounds/star_01")", "", "+  ", ""},
+             {R"("clip": "Sounds/star_01")", "", "+star_01 star_01 ", ""},
              {R"("trigger": "OnStart", "sound": "Money")", "Money ", "", ""},
              {R"("clip": "Sounds/star_01", "trigger": "OnEnable", "sound": "Coins01", "customSoundKey": "own")", "own ", "", ""},
              {R"("trigger": "OnDestroy", "sound": "Coins02")", "", "", "Coins02 "},

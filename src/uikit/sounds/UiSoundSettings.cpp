@@ -21,9 +21,10 @@ void UiSoundSettings::Play(const std::string& sound, const std::string& customSo
 void UiSoundSettings::PlaySound(const std::string& key, Engine::AudioClip* clip) {
     General::ISoundManager* sounds = SoundManager();
     if (!sounds || (key.empty() && !clip)) return;
+    const std::string& ownKey = key.empty() ? clip->Name() : key;  // otherwise, all clips without a key would share one
     Engine::Guarded("A sound of the UI", nullptr, [&] {
-        if (clip && !sounds->ContainsSound(key)) sounds->AddSound(key, clip);
-        sounds->Play(key);
+        if (clip && !sounds->ContainsSound(ownKey)) sounds->AddSound(ownKey, clip);
+        sounds->Play(ownKey);
     });
 }
 
