@@ -27,8 +27,6 @@ void PowerMeterMachine::StopAll() {
     if (effects) effects->StopAll();
 }
 
-void PowerMeterMachine::OnDestroy() { StopAll(); }
-
 void PowerMeterMachine::Rewind() {
     for (const Ref<SceneObject>& lamp : std::exchange(lamps, {}))
         if (lamp) Destroy(&lamp->GetTransform().Parent()->Owner());

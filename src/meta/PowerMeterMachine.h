@@ -15,7 +15,7 @@ public:
     Vector3 RewardPosition(int index) const { return animations.FindRewardElementWorldPosition(index, *animator); }
 
 protected:
-    void OnDestroy() override;
+    void OnDisable() override { StopAll(); }
 
     /// Starts the idle lights, and empties the bar.
     void Prepare();

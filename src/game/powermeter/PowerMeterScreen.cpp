@@ -108,7 +108,8 @@ void PowerMeterScreen::RewardTicketsPanel_PrepareClose() {
 void PowerMeterScreen::CloseButton_OnClick() {
     superHitRewardedButton->StopRewardRequest();
     megaHitRewardedButton->StopRewardRequest();
-    SetEnabled(false);  // prevents a second tap from skipping a level
+    SetEnabled(false);                      // prevents a second tap from skipping a level
+    room->PowerMeter()->SetEnabled(false);  // the next level resets the hits before this frame's animations
     levelExitService->RunAfterPowerMeter();
 }
 
