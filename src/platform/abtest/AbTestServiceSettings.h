@@ -26,8 +26,8 @@ public:
         this->testManifestAssetPath = std::move(testManifestAssetPath);
     }
 
-    std::string ProjectName;
-    std::string Endpoint;                 // empty if there is no server
+    std::string ProjectName;              // requests Endpoint/android/ProjectName.json
+    std::string Endpoint;                 // "/v2" on our server, see Http::Servers; empty if there is no server
     IEventLogger* EventLogger = nullptr;  // defaults to the analytics manager
     /// Adds data objects. An object replaces an earlier one of the same class. Register a SamplingAbTestData to choose
     /// which events only a sample of players sends: by default, these include the starts and ends of levels.
