@@ -29,7 +29,7 @@ public:
     /// Configures the allocator for the whole process. Call it first in main(), before there are other threads.
     static void ConfigureMemory();
 
-    /// Opens the window, unless the clock is driven, and loads the start scene.
+    /// Opens the window, unless the clock is driven, and loads the start scene. Call Resources::SetFolders first.
     explicit Application(const Options& options);
     ~Application();
     Application(const Application&) = delete;
