@@ -4,7 +4,8 @@
 
 namespace Modules::Advertising {
 
-/// Simulates a network without a phone, with placeholders instead of ads. Always compiled in, but never enabled.
+/// Simulates a network without a phone, with placeholders instead of ads. Always compiled in, but never enabled: to use
+/// it, derive a class whose IsSupportedByCurrentPlatform returns true.
 class EditorAdvertisingServiceImplementor : public Engine::Object, public IAdvertisingService {
 public:
     explicit EditorAdvertisingServiceImplementor(AdvertisingEditorSettings settings);
