@@ -16,14 +16,11 @@ void UaSquareCamera::Setup() {
 
 void UaSquareCamera::OnEnable() {
     Listen(ServicesHub::Instance().UaService().Camera().OnUpdated, &UaSquareCamera::Camera_OnUpdated);
-    Listen(Screen::Resized(), &UaSquareCamera::ShowSquare);
-    ShowSquare();
+    Listen(Screen::Resized(), &UaSquareCamera::Refresh);
+    Refresh();
 }
 
-void UaSquareCamera::ShowSquare() {
-    ICamera& camera = ServicesHub::Instance().UaService().Camera();
-    if (camera.IsSquare()) Camera_OnUpdated(camera);
-}
+void UaSquareCamera::Refresh() { Camera_OnUpdated(ServicesHub::Instance().UaService().Camera()); }
 
 void UaSquareCamera::Camera_OnUpdated(ICamera& camera) {
     const float square = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());

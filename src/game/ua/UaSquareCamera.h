@@ -13,7 +13,7 @@ protected:
     void OnEnable() override;
 
 private:
-    void ShowSquare();
+    void Refresh();
     void Camera_OnUpdated(ICamera& camera);
     REFLECT(UaSquareCamera, Component)
 };

@@ -85,6 +85,12 @@ TEST_F(UaSceneHooksTest, SquareCameraCanBeReverted) {
     EXPECT_EQ(Manager().GameCamera()->viewport.height, 1);
     EXPECT_EQ(scaler->referenceSize.x, 1080);
 
+    Ua().Camera().SetSquareCamera(true);
+    Ua().Gui().SetGuiEnabled(false);  // disables its camera
+    Ua().Camera().SetSquareCamera(false);
+    Ua().Gui().SetGuiEnabled(true);
+    EXPECT_EQ(Manager().GuiCamera()->viewport.height, 1);
+
     Screen::SetSize(880, 600);
     Ua().Camera().SetSquareCamera(true);
     EXPECT_EQ(Manager().GameCamera()->viewport.height, 1) << "a square would be cut off at the top";
