@@ -182,6 +182,8 @@ TEST_F(DeveloperMenuTest, AppliesAndRevertsColorSchemes) {
     RunFrames(2);
     Tap(widget, "Revert/Button");
     EXPECT_TRUE(line.colorAlong.keys.empty());
+    TapOption(widget, "Presets/List", "Rainbow");
+    EXPECT_EQ(line.colorAlong.Evaluate(1), Color::Hex(0xA45BEB)) << "edited colors are kept";
 
     TapOption(widget, "Schemes/List", "Unsupported");
     TapOption(widget, "Presets/List", "Other");

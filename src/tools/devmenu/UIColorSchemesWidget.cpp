@@ -94,7 +94,9 @@ void UIColorSchemesWidget::OnColorChanged(const Color& color) {
 }
 
 void UIColorSchemesWidget::OnRevertPreset() {
-    if (currentScheme) currentScheme->RevertChanges();
+    if (!currentScheme) return;
+    currentScheme->RevertChanges();
+    presetsList->SetValue(Dropdown::None, true);  // any preset can be selected again, including this one
 }
 
 void UIColorSchemesWidget::ShowGradient() {
