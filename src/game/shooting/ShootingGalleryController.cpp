@@ -102,7 +102,7 @@ void ShootingGalleryController::LoadCannon(IShotPhysics* shotPhysics) {
 }
 
 void ShootingGalleryController::StartCannonShot() {
-    if (isPlayingShotAnimation) throw InvalidOperationError();
+    if (isPlayingShotAnimation || !loadedShotPhysics || !cannonAimController) throw InvalidOperationError();
     isPlayingShotAnimation = true;
     GetActiveCannonBar().Stop();
     cannonAimController->FinishAim({this, &ShootingGalleryController::ShootCannon});

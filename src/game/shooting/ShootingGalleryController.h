@@ -22,7 +22,7 @@ public:
     void DisposeCameraMotion();
     /// Throws an invalid-operation error if the cannon is already loaded.
     void LoadCannon(IShotPhysics* shotPhysics);
-    /// Uses the bar's value as the aim. Throws an invalid-operation error if the last shot is still in the barrel.
+    /// Uses the bar's value as the aim. Throws an invalid-operation error if the cannon is empty or already firing.
     void StartCannonShot();
     /// For use between shots: a loaded cannon can't fire without it.
     void DisposeAimController();
