@@ -46,6 +46,7 @@ void AutoAttackAngle::MoveToGrinder() {
     const Vector3 position = TransformGrinderCutPoint(Data::DataHub::Instance().Grindables()->GrinderCutOffset());
     Tweens::Sequence(this)
         .Append(Tweens::Move(this, position, MotionDuration))
+        .Join(Tweens::Rotate(this, StickRoller::GetIdleRotation(), MotionDuration))  // the last touch may have just ended
         .Then([this] {
             state = AutoAttackAngleState::Rotating;
             attackAngle = 0;

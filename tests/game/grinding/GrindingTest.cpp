@@ -151,7 +151,11 @@ TEST_F(GrindingTest, RemovesVolumeAndEmitsChipsAtCut) {
     EXPECT_NEAR(TiltFromRest(), 0, 0.1f);
     tilt = 0;
     GrindTo(10);
-    EXPECT_NEAR(tilt, 10, 3) << "it tilts quickly where nothing is left to cut";
+    Release();
+    RunFrames(2);
+    tilt = 0;
+    GrindTo(10);
+    EXPECT_NEAR(TiltFromRest(), tilt, 0.1f) << "it keeps the tilt of a touch that ended just before";
     EXPECT_NEAR(Progress().CorrectProgress(), progress, 0.02f) << "nothing can be removed twice";
 
     // If the finger stays down, grinding ends by itself.
