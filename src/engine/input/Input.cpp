@@ -30,7 +30,7 @@ struct InputState {
     Vector2 position;
     bool down = false, wentDown = false, wentUp = false, cancelled = false, moved = false;
     bool secondaryWentDown = false;
-    bool isHidden = false;  // by Reset
+    bool isHidden = false, wasHidden = false;  // by Reset, in this frame and the last one
     float scroll = 0;
     int fingers = 0, endedFingers = 0;
     std::vector<Key> keys;
@@ -104,7 +104,8 @@ const Key* FindKey(std::string_view name) {
 
 void Input::BeginFrame() {
     InputState& state = State();
-    state.wentDown = state.wentUp = state.cancelled = state.moved = state.isHidden = false;
+    state.wentDown = state.wentUp = state.cancelled = state.moved = false;
+    state.wasHidden = std::exchange(state.isHidden, false);
     // Stop after a press or release. Later movements wait, too, so that the frame has the pointer where it happened.
     auto next = state.pointerEvents.begin();
     while (next != state.pointerEvents.end() && !Apply(state, *next++)) {
@@ -164,6 +165,7 @@ const std::string& Input::TypedText() {
 }
 
 void Input::Reset() { State().isHidden = true; }
+bool Input::WasReset() { return State().wasHidden; }
 
 void Input::Press(const Vector2& position) { State().pointerEvents.push_back({PointerEvent::Press, position}); }
 void Input::Move(const Vector2& position) { State().pointerEvents.push_back({PointerEvent::Move, position}); }

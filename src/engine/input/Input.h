@@ -36,6 +36,8 @@ public:
 
     /// Hides this frame's input from all later calls. Keys and fingers that are still down are back in the next frame.
     static void Reset();
+    /// True in the frame after a reset. The user interface, which runs too early to see the reset itself, then ignores touches.
+    static bool WasReset();
 
     // For the window and tests; these take effect at the start of the next frame. A frame has at most one press or
     // release, later events are postponed: so even the quickest tap reaches the game.

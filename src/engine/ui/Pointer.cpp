@@ -217,12 +217,13 @@ SceneObject* PointerEvents::Pressed() { return press.isDown ? press.target.Get()
 
 void PointerEvents::Run() {
     const Vector2 position = Input::PointerPosition();
-    if (Input::PointerWentDown()) {
+    const bool isDown = Input::PointerIsDown() && !Input::WasReset();
+    if (isDown && Input::PointerWentDown()) {
         press = {};
         press.isDown = press.isInside = press.isWaiting = true;
     }
     if (press.isWaiting) Begin(position);
-    if (press.isWaiting && !Input::PointerIsDown()) press = {};
+    if (press.isWaiting && !isDown) press = {};
     if (!press.isDown || press.isWaiting) return;
 
     SceneObject* pressed = press.owner ? press.owner.Get() : press.target.Get();
@@ -233,7 +234,7 @@ void PointerEvents::Run() {
             Send(pressed, PointerEventKind::Exit, position);
         }
     }
-    if (Input::PointerWentUp() || !Input::PointerIsDown()) End(pressed, position);
+    if (!isDown) End(pressed, position);
     press.last = position;
 }
 

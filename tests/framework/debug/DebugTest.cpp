@@ -1,9 +1,8 @@
-#include "engine/EngineTest.h"
 #include "engine/base/Program.h"
 #include "engine/input/Input.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/Screen.h"
-#include "engine/resources/Resources.h"
+#include "engine/ui/UiTest.h"
 #include "framework/debug/Assertions.h"
 #include "framework/debug/Box2dColliderScaler.h"
 #include "framework/debug/BuildInfo.h"
@@ -12,7 +11,7 @@
 using namespace Engine;
 using namespace Modules::General;
 
-class CustomGUITest : public EngineTest {
+class CustomGUITest : public UiTest {
 protected:
     CustomGUITest() {
         Screen::SetSize(1000, 2000);
@@ -51,6 +50,17 @@ TEST_F(CustomGUITest, TogglesOncePerRightClick) {
     Input::PressSecondary();
     RunFrames(3);
     EXPECT_FALSE(CustomGUI::IsShown());
+}
+
+TEST_F(CustomGUITest, StopsTouchesWhileShown) {
+    int clicks = 0;
+    Add<Image>("button", canvas)->Owner().AddComponent<Button>()->Click.Add([&] { ++clicks; });
+    for (const int expected : {1, 1, 2}) {
+        Tap(0, 0);
+        EXPECT_EQ(clicks, expected);
+        Input::PressSecondary();
+        Run(1);
+    }
 }
 
 TEST_F(EngineTest, CustomGUIRemovesItselfInReleaseBuilds) {
