@@ -257,6 +257,28 @@ TEST_F(PrizesPlayTest, GivesPaidPrizesBeforeShopCouldSellThemAgain) {
     EXPECT_TRUE(ServicesHub::Instance().InventoryService().HasItem(CannonSkinType::Candy));
 }
 
+TEST_F(PrizesPlayTest, RoomStaysOpenIfAwaitedVideoStarts) {
+    for (const bool isPressedBefore : {true, false}) {
+        SCOPED_TRACE(isPressedBefore);
+        Play game({.level = 8, .frame = 1.0 / 30});
+        ASSERT_TRUE(game.WaitForGrinding());
+        ServicesHub::Instance().RouletteService().SetFreeSpinUnavailable();
+        GameManager::Instance()->RequestGameState(GameStateType::Roulette);
+        Ostrakit::TestAds::Current() = {.loadTime = 2, .hasCard = true};
+        Ostrakit::TestAds::Expire(Modules::General::AdModule::RewardedVideo);
+        game.Run(1);
+        ASSERT_TRUE(game.TapObject("Gui_Screens_Roulette/RewardedVideoButton/Button"));
+        const Vector2 close = *Play::TapPositionOf(*Play::Find("Gui_Screens_Roulette/Close"));
+        if (isPressedBefore) game.Press(close);
+        ASSERT_TRUE(game.RunUntil(&Ostrakit::TestAds::IsShowing));
+        if (!isPressedBefore) game.Press(close);
+        game.Release();
+        EXPECT_TRUE(game.RunUntil([&] { return game.TapObject("AdCard/Card/Close"); }));
+        game.Run(1);
+        EXPECT_EQ(Play::State(), GameStateType::Roulette) << "the prize is lost";
+    }
+}
+
 TEST_F(PrizesPlayTest, WheelClosesIfNextFreeSpinIsDue) {
     Play game({.level = 8, .frame = 1.0 / 30});
     const auto takePrize = [&] {

@@ -3,6 +3,7 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Statics.h"
 #include "engine/base/Time.h"
+#include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Window.h"
 #include "platform/desktop/PhoneSettings.h"
@@ -122,8 +123,15 @@ void Show(AdModule module) {
     state.showing = module;
     state.show(type, 1, unit.Delay(), "", unit.id);
     state.impression(type, Impression, unit.id);
-    // The ad suspends the frame loop, so open it two frames later, when the game has handled the events above.
-    PluginThread::Post([module] { MainThread::Post([module] { MainThread::Post([module] { Open(module); }); }); });
+    // The ad suspends the frame loop, so open it two frames later, when the game has handled the events above. Until then,
+    // cancel taps, which could leave the room that gives the reward.
+    Input::Cancel();
+    PluginThread::Post([module] {
+        MainThread::Post([module] {
+            Input::Cancel();
+            MainThread::Post([module] { Open(module); });
+        });
+    });
 }
 
 bool IsAvailable(AdModule module) {  // called every frame
