@@ -4,6 +4,7 @@
 #include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
 #include "game/GameManager.h"
 #include "game/base/AbTestData.h"
 #include "game/base/GameEventService.h"
@@ -192,6 +193,28 @@ TEST_F(PrizesPlayTest, OpeningChestIsAtomic) {
     const Wealth after = Wealth::Now();
     game.reset();
     killed.ExpectOneOf(before, after);
+}
+
+TEST_F(PrizesPlayTest, ChestGivesPrizeOnceIfPlayerLeavesWhenItOpens) {
+    Play game({.frame = 1.0 / 30});
+    ASSERT_TRUE(game.WaitForGrinding());
+    ServicesHub& hub = ServicesHub::Instance();
+    hub.CurrencyService().EarnKeys(3);
+    hub.ScreenService().ShowScreen(ScreenType::Chests);
+    game.Run(2);
+    int prizes = 0;
+    hub.GameEventService().CurrencyEvents().MoneyChanged.Add([&](int, int) {
+        if (++prizes == 2) Play::Find("Gui_Screens_Chests/AskPanel/RewardVideoButton/NoThanks")->GetComponentInChildren<Button>()->Press();
+    });
+    const auto open = [](int chest) {
+        Play::Find("Gui_Screens_Chests/Chests")->GetTransform().Child(chest)->GetComponentInChildren<Button>()->Press();
+    };
+    open(0);
+    game.Run(1);
+    open(1);
+    open(2);  // in the same frame
+    game.Run(3);
+    EXPECT_EQ(prizes, 3);
 }
 
 TEST_F(PrizesPlayTest, ShopAndSingleChestAreAtomic) {
