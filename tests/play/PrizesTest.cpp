@@ -1,6 +1,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Program.h"
 #include "engine/base/Text.h"
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
 #include "engine/resources/Resources.h"
 #include "engine/store/Files.h"
 #include "engine/store/Preferences.h"
@@ -294,8 +296,8 @@ TEST_F(PrizesPlayTest, RoomStaysOpenIfAwaitedVideoStarts) {
         const Vector2 close = *Play::TapPositionOf(*Play::Find("Gui_Screens_Roulette/Close"));
         if (isPressedBefore) game.Press(close);
         ASSERT_TRUE(game.RunUntil(&Ostrakit::TestAds::IsShowing));
-        if (!isPressedBefore) game.Press(close);
-        game.Release();
+        if (!isPressedBefore) Input::Press(close * Vector2(Screen::Width(), Screen::Height()));
+        game.Release();  // in the same frame
         EXPECT_TRUE(game.RunUntil([&] { return game.TapObject("AdCard/Card/Close"); }));
         game.Run(1);
         EXPECT_EQ(Play::State(), GameStateType::Roulette) << "the prize is lost";

@@ -183,7 +183,7 @@ void Begin(const Vector2& position) {
 void End(SceneObject* pressed, const Vector2& position) {
     press.isDown = false;
     if (press.dragged) Send(press.dragged, PointerEventKind::EndDrag, position);
-    const bool isCancelled = Input::FirstTouchPhase() == Input::TouchPhase::Cancelled || !Input::PointerWentUp();
+    const bool isCancelled = Input::WasReset() || Input::FirstTouchPhase() != Input::TouchPhase::Ended;
     SceneObject* clicked = press.clickable;
     if (clicked && IsAppearing(*clicked)) {
         lastClick = {Time::UnscaledNow(), position, clicked};

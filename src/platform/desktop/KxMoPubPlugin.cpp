@@ -124,11 +124,11 @@ void Show(AdModule module) {
     state.show(type, 1, unit.Delay(), "", unit.id);
     state.impression(type, Impression, unit.id);
     // The ad suspends the frame loop, so open it two frames later, when the game has handled the events above. Until then,
-    // cancel taps, which could leave the room that gives the reward.
-    Input::Cancel();
+    // ignore taps, which could leave the room that gives the reward.
+    Input::Reset();
     PluginThread::Post([module] {
         MainThread::Post([module] {
-            Input::Cancel();
+            Input::Reset();
             MainThread::Post([module] { Open(module); });
         });
     });
