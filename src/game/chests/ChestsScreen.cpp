@@ -120,7 +120,7 @@ void ChestsScreen::OpenChest(int chestIndex, const std::optional<std::string>& a
     PaidPrizes::Add(prize);
     gameEventService->ChestEvents().BeginChestOpen();
     chest->Open(prize, {this, [this, chest, &prize, adPlacement] {
-                            if (hasLeft) return;  // in this frame, and was given the prize
+                            if (hasLeft) return;  // HideScreen has just given the prize
                             ++claimedChests;
                             ticketsCounter->SetFlyAnimationRoot(&chest->GetTransform());
                             onClaimed(prize, adPlacement);

@@ -6,7 +6,7 @@ namespace Mirovane {
 /// Prizes that are already paid for, but not yet given, because the chest is still closed or the wheel still turning.
 ///
 /// They are stored together with the payment. If the player leaves the room or the game is killed, they are given
-/// before the next level.
+/// before the next level, shop or wheel.
 class PaidPrizes {
 public:
     // Call it in the same frame as the payment.
